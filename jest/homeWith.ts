@@ -14,7 +14,7 @@ export interface OneDevice {
 
 const caller = { uid: '', name: '', tell: () => undefined }
 
-/** A simulated home with one device, which the store knows and hears of. */
+/** A simulated home with one device, which the store has loaded and receives events from. */
 export function homeWith({ svcId, devType, ep = 1, values }: OneDevice) {
   const plan = { name: 'Test', floors: [], elsewhere: [{ svcId, devType, ep, values }] }
   const home: Gateway = build(plan, 'gw', {

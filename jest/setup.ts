@@ -23,7 +23,7 @@ jest.mock('@testing-library/react-native', () => {
   return library
 })
 
-/** Lines of the log would only hide a test's own output. */
+/** Silences the app's log. */
 jest.mock('@/platform/log', () => ({
   log: { debug: jest.fn(), info: jest.fn(), warn: jest.fn(), error: jest.fn() },
 }))

@@ -5,7 +5,7 @@ import { asRecord, asText } from './values'
 
 const [width, height] = [320, 180]
 const LONGEST_VISIT = 120_000
-/** How far a camera sees beyond its picture when it turns. */
+/** Size of the scene beyond the picture's edges, for pan and tilt. */
 const [aside, above] = [320, 60]
 
 type Colour = (day: string) => string
@@ -46,7 +46,7 @@ const room = (c: Colour) => `<path fill="${c('#ece4d6')}" d="M0 0h640v240H0z"/>
   <path fill="${c('#8f6a48')}" d="M520 92h84v6h-84zm0 40h84v6h-84zM516 60h6v118h-6zm86 0h6v118h-6z"/>
   <path fill="${c('#c2594c')}" d="M530 66h8v26h-8z"/><path fill="${c('#3f7d68')}" d="M540 70h9v22h-9zm30 40h9v22h-9z"/>`
 
-/** Infrared light shows no colours. */
+/** Night vision is grey. */
 function grey(colour: string) {
   const [, digits = ''] = /^#(\w+)$/.exec(colour) ?? []
   const parts = digits.length === 3 ? [...digits].map((one) => one + one) : digits.match(/../g)
@@ -74,7 +74,7 @@ function sceneOf(gateway: Gateway, camera: Service): (c: Colour) => string {
   return isOutside ? garden : room
 }
 
-/** Names are drawn as they are, but must not become a part of the drawing. */
+/** Escapes names that are drawn into the SVG. */
 const plain = (words: string) => words.replace(/[<>&"]/g, ' ')
 
 interface View {
@@ -95,7 +95,7 @@ function draw(gateway: Gateway, camera: Service, { time, scene, isLit }: View): 
     <text x="13" y="33" font-size="10" font-family="sans-serif" fill="#fff">${plain(camera.facts.svcName)}</text></svg>`
 }
 
-/** What a camera sees right now, as a drawing. */
+/** The camera's present picture as SVG. */
 export function cameraPicture(gateway: Gateway, camera: Service, isSharp: boolean): string {
   const isLit = isOn(camera, '13')
   const { x, y } = lookOf(camera)
@@ -110,7 +110,10 @@ export function cameraPicture(gateway: Gateway, camera: Service, isSharp: boolea
   return draw(gateway, camera, { time: Date.now(), isLit, scene })
 }
 
-/** What it saw at another time; somebody may have been on his way through the picture, from 0 to 1. */
+/**
+ * The camera's picture at another time; `way` is the progress (0 to 1) of somebody who walks
+ * through it.
+ */
 export const cameraAt = (gateway: Gateway, camera: Service, time: number, way?: number) =>
   draw(gateway, camera, {
     time,

@@ -1,16 +1,19 @@
 const minute = 60_000
 
-/** What the clocks of a place show, told as if they showed universal time. */
+/** Local time of a time zone, as timestamps that read as UTC. */
 export interface Clock {
   wallOf(instant: number): number
-  /** An hour that the clocks leave out in spring is made up for when they have gone forward. */
+  /**
+   * Local time to timestamp. A time that the change to summer time skips is moved forward by an
+   * hour.
+   */
   instantOf(wall: number): number
 }
 
 const zones = new Map<string, Clock>()
 
 function createClock(timeZone?: string): Clock {
-  // Swedes write a date and time as machines do.
+  // Swedish formatting gives ISO-like dates.
   const format = new Intl.DateTimeFormat('sv', {
     dateStyle: 'short',
     timeStyle: 'short',
@@ -30,7 +33,10 @@ function createClock(timeZone?: string): Clock {
   }
 }
 
-/** The clock of a time zone as gateways tell it, "Europe/Berlin,Berlin"; this machine's where there is none. */
+/**
+ * Clock of a gateway's time zone setting, such as "Europe/Berlin,Berlin"; without one, that of this
+ * machine.
+ */
 export function clockOf(told: string): Clock {
   const [name = ''] = told.split(',')
   const known = zones.get(name)
@@ -45,7 +51,7 @@ export function clockOf(told: string): Clock {
   return clock
 }
 
-/** Houses stand where the simulator runs. Universal time is no place, but Iceland keeps it all year. */
+/** Houses are in the simulator's own time zone. UTC has no city, so Iceland stands in for it. */
 export function localZone(): string {
   const { timeZone } = Intl.DateTimeFormat().resolvedOptions()
   return timeZone.includes('/') && !timeZone.startsWith('Etc/') ? timeZone : 'Atlantic/Reykjavik'

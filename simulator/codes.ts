@@ -4,7 +4,7 @@ import { encodeQR } from 'qr'
 const camera = (type: string, number = '00001') =>
   `(SN:${type}${number},DT:${type},SC:L2A7F3C9,NC:015)`
 
-/** One code of each kind that phones scan, as it is printed on a device or shown by a partner. */
+/** One QR code of each kind that phones scan, from devices and partner services. */
 export const codes = (host: string): [kind: string, text: string][] => [
   ['Gateway', 'GWQ4100001'],
   ['Mini gateway', 'GWMN00GWQ4700001'],
@@ -26,7 +26,7 @@ export const codes = (host: string): [kind: string, text: string][] => [
 const escaped = (text: string) => text.replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`)
 const picture = (text: string) => encodeQR(text, 'svg', { ecc: 'low', border: 4 })
 
-/** To be scanned from the screen: all of them, or any text as a picture. */
+/** Shows QR codes to be scanned from the screen: all of them, or any text. */
 export function serveCodes(server: FastifyInstance) {
   server.get<{ Querystring: { text?: string } }>('/codes', (request, reply) => {
     const { text } = request.query

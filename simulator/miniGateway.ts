@@ -3,7 +3,7 @@ import { type FastifyInstance, type FastifyReply } from 'fastify'
 import { heardNetworks, letsIn } from './networks'
 import { spareGateways } from './cloud/spareGateways'
 
-/** What every mini gateway is delivered with. */
+/** Default login of mini gateways. */
 const factoryLogin = { username: 'admin', password: 'linden' }
 
 const page = (reply: FastifyReply, body: string) =>
@@ -36,16 +36,16 @@ const networkForm = (told = '') => `<p role="status">${told}</p>
   <button>Connect</button>
 </form>`
 
-/** The one that was put somewhere last of those that wait for their Wi-Fi. */
+/** The mini gateway that was added last, of those that wait for their Wi-Fi. */
 const waiting = () =>
   Object.values(spareGateways).findLast(
     ({ subType, deviceState }) => subType === 'gwq47' && deviceState === '0',
   )
 
-/** The pages that a mini gateway shows in the network of its own, to be told that of the house. */
+/** Setup pages of a mini gateway, which it serves in its own hotspot. */
 export function serveMiniGateway(app: FastifyInstance) {
   const tokens = new Set<string>()
-  /** A path that only those know who have signed in; phones look for it in the reply. */
+  /** Session path, returned by the sign-in; phones read it from the reply. */
   const signIn = (body: unknown) => {
     const given = new URLSearchParams(String(body))
     const isRight = Object.entries(factoryLogin).every(([name, value]) => given.get(name) === value)

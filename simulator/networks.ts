@@ -1,4 +1,4 @@
-/** The networks around, with their passwords and how well they are heard, in %. */
+/** Wi-Fi networks nearby, with password and signal strength (%). */
 const networks = [
   { name: 'Linden', password: 'Linden2025', linkQuality: 88 },
   { name: 'Linden garden', password: 'Linden2025', linkQuality: 52 },
@@ -8,7 +8,7 @@ const networks = [
 
 export const heardNetworks = networks.map(({ name, linkQuality }) => ({ name, linkQuality }))
 
-/** A network that isn't listed is somebody's real one, whose password nobody here knows. */
+/** Whether the password fits. An unlisted network is a real one, with an unknown password. */
 export function letsIn(ssid: string, password: string): boolean {
   const known = networks.find(({ name }) => name === ssid)
   return known

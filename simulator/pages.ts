@@ -22,7 +22,7 @@ const types: Record<string, string> = {
   '.woff2': 'font/woff2',
 }
 
-/** Keys by which the app knows some products and that are no file names. */
+/** Product keys of the app that can't be file names. */
 const keys: Partial<Record<string, string>> = {
   FoWNPxXeEx6jnHMMZMD9BA_7jCyh: 'device/gwq41.png',
   'Fih-UzA4ouux6Y0hJHyFM-bF22jp': 'device/gwq43.png',
@@ -32,11 +32,11 @@ const keys: Partial<Record<string, string>> = {
 
 const app = join(__dirname, '../dist')
 const pictures = join(__dirname, 'pictures')
-/** Pages that the maker keeps beside the app. */
+/** Documents that the vendor serves beside the app. */
 const documents = join(__dirname, 'documents')
 
 async function read(root: string, path: string): Promise<Buffer | undefined> {
-  // An absolute path has no way out of its root once it is normalised.
+  // Normalising an absolute path removes any way out of the root folder.
   const file = join(root, normalize(`/${path}`))
   return readFile(file).catch(() => undefined)
 }
@@ -54,7 +54,7 @@ async function sendFile(reply: FastifyReply, root: string, path: string, lasting
   return true
 }
 
-/** Players jump in a film by asking for what comes from there on. */
+/** HTTP range requests, by which video players seek. */
 function sendPart(reply: FastifyReply, bytes: Buffer) {
   const [, from = '', to = ''] = /^bytes=(\d*)-(\d*)$/.exec(reply.request.headers.range ?? '') ?? []
   if (!from && !to) return reply.send(bytes)
@@ -68,7 +68,7 @@ function sendPart(reply: FastifyReply, bytes: Buffer) {
     .send(bytes.subarray(start, end + 1))
 }
 
-/** The built app, with its first page for every address that only the app knows, and the pictures. */
+/** Serves the built app and the pictures; paths that only the app knows get its first page. */
 export function servePages(server: FastifyInstance, world: World) {
   server.get<{ Params: { '*': string } }>('/pictures/*', async (request, reply) => {
     const path = request.params['*']
@@ -85,7 +85,7 @@ export function servePages(server: FastifyInstance, world: World) {
   server.get<{ Params: { '*': string } }>('/*', async (request, reply) => {
     const path = request.params['*'] || 'index.html'
     const isPage = request.headers.accept?.includes('text/html') ?? false
-    // What the build puts there carries a digest of its content in its name.
+    // File names of the build contain a hash, so browsers can cache them forever.
     const isLasting = /^(_expo\/static|assets)\//.test(path)
     const found =
       (await sendFile(reply, app, path, isLasting)) ||

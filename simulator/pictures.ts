@@ -8,7 +8,7 @@ interface Choice {
   word: string
 }
 
-/** Keys of the pictures under /pictures/. */
+/** Paths below /pictures/. */
 const {
   services,
   devices,
@@ -23,16 +23,16 @@ const {
 
 export const pictures = {
   ofService: (svcId: string) => services[svcId] ?? '',
-  /** The panel "LMV7031" is a "gwq48" of another trader. */
+  /** "LMV7031" is another brand's name for the panel "gwq48". */
   ofDevice: (devType: string) => devices[devType === 'LMV7031' ? 'gwq48' : devType] ?? '',
-  /** What people may choose from for a service, named in their language. */
+  /** Icons that users can choose for a service, with names in their language. */
   choices: (svcId: string, language: string) =>
     (choices[svcId] ?? []).map(({ word: key, ...keys }) => ({
       ...keys,
       name: translate(key as TextKey, language),
     })),
   backgrounds,
-  /** What a camera at the door keeps of an alarm. */
+  /** Picture of a door camera's alarm. */
   alarm: { picUrl: '/pictures/alarm/porch-3.png' },
   alarmClip: { videoUrl: '/pictures/alarm/porch.mp4' },
 }

@@ -7,7 +7,7 @@ const DAY = 24 * 3_600_000
 const LENGTH = 90_000
 const KEPT_DAYS = 7
 const USUAL = 48
-/** What a camera has seen today, yesterday and the day before that: there are busy days and quiet ones. */
+/** Number of recordings today, yesterday and the day before. */
 const counts = [USUAL, 200, 0]
 
 export interface Recording {
@@ -17,16 +17,16 @@ export interface Recording {
   isAlarm: boolean
 }
 
-/** "2025-12-24 18:05:00", as the clocks at home show it. */
+/** "2025-12-24 18:05:00" in the house's local time. */
 const wallText = (clock: Clock, instant: number) =>
   new Date(clock.wallOf(instant)).toISOString().slice(0, 19).replace('T', ' ')
 
-/** Nothing happens on the minute. */
+/** Jitter (ms), so that recordings don't begin at regular times. */
 const MOST_EARLY = 240_000
 const early = (place: number, count: number) =>
   place === count - 1 ? 0 : (place * 97_000) % MOST_EARLY
 
-/** Spread over the hours that the day has; the last one goes on past midnight. */
+/** Spreads the recordings evenly over the day, with jitter; the last one continues past midnight. */
 function recordedOn(clock: Clock, midnight: number, count: number): Recording[] {
   const [start, end] = [midnight, midnight + DAY].map((wall) => clock.instantOf(wall)) as [
     number,
@@ -39,7 +39,7 @@ function recordedOn(clock: Clock, midnight: number, count: number): Recording[] 
   })
 }
 
-/** What is on the card of a camera, the oldest first; nothing where there is none or it was wiped. */
+/** Recordings on a camera's memory card, oldest first; undefined if it is missing or was erased. */
 export function recordingsOf(gateway: Gateway, camera: Service): Recording[] {
   const card = camera.get('storage')
   if (card && card !== 'used') return []
@@ -50,7 +50,7 @@ export function recordingsOf(gateway: Gateway, camera: Service): Recording[] {
     .filter(({ end }) => end < Date.now())
 }
 
-/** Those that run between two moments of the clock at home, given as texts. */
+/** Recordings that overlap a period, given as text in the house's local time. */
 export const recordingsBetween = (gateway: Gateway, camera: Service, from: string, to: string) =>
   recordingsOf(gateway, camera)
     .map((film) => ({
@@ -60,7 +60,7 @@ export const recordingsBetween = (gateway: Gateway, camera: Service, from: strin
     }))
     .filter(({ beginTime, endTime }) => beginTime <= to && endTime >= from)
 
-/** One moment of a recording; nothing where there is none that is called so or begins then. */
+/** The frame at `seconds` of a recording, found by id or start time; undefined if there is none. */
 export function recordedPicture(
   gateway: Gateway,
   camera: Service,

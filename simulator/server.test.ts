@@ -1,9 +1,8 @@
-/** @jest-environment node */
 import { request } from 'node:http'
 import { REFUSED } from '../src/platform/bridge/wire'
 import { createHome, newPhone, phoneAt, simulatorUrl } from './testing/home'
 
-/** `fetch` cleans addresses up and sets the host itself; whoever attacks does not. */
+/** Raw HTTP request: `fetch` would normalise the path and set the host, which an attacker doesn't. */
 function knock(path: string, headers: Record<string, string> = {}, body = '', method = 'POST') {
   const { hostname, port } = new URL(simulatorUrl())
   return new Promise<number | undefined>((resolve, reject) => {

@@ -9,7 +9,7 @@ import { servePages } from './pages'
 import { World } from './world'
 
 export interface SimulatorOptions {
-  /** The secret that phones sign their requests with; the app is built with the same one. */
+  /** Secret with which phones sign their requests; the app is built with the same one. */
   secret: string
   port?: number
   host?: string
@@ -24,14 +24,14 @@ export interface Simulator {
 
 const localPage = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/
 
-/** Cloud, gateways and devices on one port, beside the built app. Port 0 picks a free one. */
+/** Starts cloud, gateways and devices on one port, beside the built app. Port 0 picks a free one. */
 export async function startSimulator(options: SimulatorOptions): Promise<Simulator> {
   const { secret, port = 0, host = '127.0.0.1', pages = false } = options
   const world = new World(secret)
   moveIn(world)
 
   const app = Fastify({ bodyLimit: 20 * 1024 * 1024, forceCloseConnections: true })
-  // The development build comes from another port.
+  // CORS: the development build is served from another port.
   app.addHook('onRequest', async (request, reply) => {
     const { origin } = request.headers
     if (!origin || !localPage.test(origin)) return
@@ -61,7 +61,7 @@ export async function startSimulator(options: SimulatorOptions): Promise<Simulat
     url: address.replace('127.0.0.1', 'localhost'),
     close: async () => {
       world.close()
-      // First no new links: phones come back at once.
+      // Refuse new connections first, as phones reconnect at once.
       sockets.close()
       for (const socket of sockets.clients) socket.terminate()
       await app.close()

@@ -1,13 +1,13 @@
 const radians = Math.PI / 180
 const dayLength = 86_400
 
-/** Sunrise and sunset of a day in unix seconds, good to a few minutes. */
+/** Sunrise and sunset of a day in Unix seconds, accurate to a few minutes. */
 export function sunTimes(place: { latitude: number; longitude: number }, date: Date) {
   const day = Math.floor(date.getTime() / 1000 / dayLength)
   const yearStart = Date.UTC(date.getUTCFullYear(), 0, 1) / 1000 / dayLength
   const season = (2 * Math.PI * (day - yearStart - 80)) / 365.24
   const declination = Math.asin(0.398 * Math.sin(season))
-  // Refraction lifts the sun by a little less than a degree.
+  // Atmospheric refraction raises the sun by a little less than a degree.
   const height =
     (Math.sin(-0.83 * radians) - Math.sin(place.latitude * radians) * Math.sin(declination)) /
     (Math.cos(place.latitude * radians) * Math.cos(declination))

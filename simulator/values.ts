@@ -1,4 +1,4 @@
-/** Reading what came from outside: whatever is not of the wanted shape counts as absent. */
+/** Conversion of untrusted input: values of the wrong type count as missing. */
 
 export type Fields = Record<string, unknown>
 
@@ -12,7 +12,7 @@ export function asList(value: unknown): unknown[] {
   return Array.isArray(value) ? value : []
 }
 
-/** Texts and numbers as text, everything else as the empty text. */
+/** Text and numbers as text; anything else as an empty text. */
 export function asText(value: unknown): string {
   return typeof value === 'string' || typeof value === 'number' ? String(value) : ''
 }

@@ -22,7 +22,7 @@ import { type Latency } from './inspect/latency'
 import { Refusal } from './refusal'
 import { type Fields } from './values'
 
-/** All that the simulator knows, and who hears of what. */
+/** State of the whole simulator, and the routing of its events. */
 export class World {
   readonly secrets: Secrets
   readonly accounts: Accounts
@@ -32,35 +32,38 @@ export class World {
   readonly journal = new Journal()
   readonly faults = new Faults()
   readonly slowLines = new ActiveSettings<Latency>()
-  /** Whose phones are answered in the other forms. */
+  /** Accounts and houses with the alternative wire format. */
   readonly terseOnes = new ActiveSettings()
   readonly messages = new Messages()
   readonly sightings = new CameraEvents()
-  /** By device. */
+  /** Special cases of statistics, by device. */
   readonly oddStatistics = new Map<string, Oddities>()
   readonly cameraZones = new Map<string, Fields>()
-  /** Open to everybody who wants to look around. */
+  /** Demo house that any user may join. */
   readonly showHome = { houseId: '200000002', gwId: 'D0CF5E0A1B2D', name: 'Show home' }
-  /** What the maker tells all users when they open the app. */
+  /** Announcements to all users, shown when they open the app. */
   notices: { content: string; startTime: number; endTime: number }[] = []
   readonly pushSettings = new Map<string, Fields>()
-  /** By phone, as codes of the app. */
+  /** Language codes by phone. */
   readonly languages = new Map<string, string>()
-  /** What happens when somebody looks at the last step of a guide, by the query of its picture. */
+  /** Called when the last page of a guide is opened, by the query of its picture. */
   readonly guides = new Map<string, () => void>()
-  /** Since when a device that no house has is in the Wi-Fi; never where it was told a wrong password. */
+  /**
+   * Devices outside of any house: since when they are in the Wi-Fi. `Infinity` after a wrong
+   * password.
+   */
   readonly settingUp = new Map<string, number>()
-  /** Whose phone shows a camera the code of its Wi-Fi right now. */
+  /** Accounts that show a Wi-Fi QR code to a camera at present. */
   readonly readingCodes = new Map<string, object>()
-  /** New doorbells that ask to be let in, by the id of what they ask. */
+  /** Pairing requests of doorbells: request id → device id. */
   readonly doorbellRequests = new Map<string, string>()
-  /** Who has signed in with the platform of the household appliances. */
+  /** Users who have signed in with the appliance vendor's platform. */
   readonly applianceUsers = new Set<string>()
-  /** Gateways that were put into the network of one person alone. */
+  /** Gateways in the local network of a single user, by account. */
   readonly tables = new Map<string, string[]>()
-  /** The address by which a phone reached the cloud last. */
+  /** Host name by which a phone last reached the cloud. */
   host = ''
-  /** Pictures that people sent. */
+  /** Uploaded pictures. */
   readonly pictures = new Map<string, { mime: string; bytes: Buffer }>()
 
   constructor(signingSecret: string) {
@@ -107,7 +110,10 @@ export class World {
     }
   }
 
-  /** Takes a free gateway, or the main one of another house of the same person. */
+  /**
+   * Adds a free gateway to a house as a child, or the main gateway of another house of the same
+   * user.
+   */
   private adopt(hostId: string, childId: string, uid: string, name = '') {
     const host = this.mayUse(uid, hostId) && this.gateways.get(hostId)
     const main = this.rules(uid, childId) && this.gateways.get(childId)
@@ -144,7 +150,7 @@ export class World {
     else if (!house.members.some(({ role }) => role === administrator)) first.role = administrator
   }
 
-  /** Its gateway is as new then, and free. */
+  /** Deletes a house; its gateway is reset and free. */
   removeHouse(house: House) {
     const gateway = this.gateways.get(house.gwId)
     if (gateway) {
@@ -157,7 +163,7 @@ export class World {
     this.houses.remove(house)
   }
 
-  /** The gateway that a device has joined. */
+  /** Gateway that a device has joined. */
   ownerOf(devId: string): Gateway | undefined {
     return [...this.gateways.values()].find(({ devices }) => devices.has(devId))
   }
@@ -176,7 +182,10 @@ export class World {
     return this.accounts.byUid(uid)?.session?.issued === issued
   }
 
-  /** To every phone that shows this house and still may, but for the one that knows already. */
+  /**
+   * Sends an event to all phones that show this house and have access, except the one that caused
+   * it.
+   */
   tellHouse<E extends BridgeEventName>(
     gwId: string,
     event: E,
@@ -195,7 +204,7 @@ export class World {
     for (const link of this.links.ofUser(uid)) send(link, event, payload)
   }
 
-  /** How ordered trouble recognises the one who asks. */
+  /** Identity of a sender, for matching injected faults. */
   senderOf(uid: string, name = ''): Sender {
     const account = this.accounts.byUid(uid) ?? this.accounts.find(name)
     return {

@@ -12,12 +12,12 @@ import { must } from './lib/run.mjs'
 const SIZES = [50, 2000]
 const REPORTS = 1000
 const STARTS = 9
-/** A frame that took longer was missed. */
+/** Longest duration of a frame (ms); anything above counts as dropped. */
 const FRAME = 20
 
 const median = (numbers) => numbers.sort((a, b) => a - b)[Math.floor(numbers.length / 2)]
 
-/** Two tables: what it costs to start and to be told, and what each page costs a phone. */
+/** Results as two tables: start-up and reports, and each page. */
 const [whole, pages] = [{}, {}]
 const note = (table, what, column, value) => {
   table[what] = { ...table[what], [column]: Math.round(value) }
@@ -38,7 +38,7 @@ async function startSimulator() {
   return { url, stop: () => simulator.kill() }
 }
 
-/** The least that the same stack can show, to hold the app's start against. */
+/** Starts the smallest app that this stack can build, as a baseline for the start. */
 async function startEmptyApp() {
   const folder = join(process.cwd(), '.cache/empty')
   await must('expo', ['export', '--platform', 'web', '--output-dir', folder], {
@@ -55,7 +55,10 @@ async function startEmptyApp() {
   return { url: `http://localhost:${server.address().port}`, stop: () => server.close() }
 }
 
-/** The page looks for itself, at every frame: from outside it would be asked ever more rarely. */
+/**
+ * Records inside the page when the first screen is rendered: polling from outside would be too
+ * coarse.
+ */
 const noteFirstScreen = (testId) => {
   const look = () => {
     if (document.querySelector(`[data-testid="${testId}"]`)) window.shownAt = performance.now()
@@ -75,7 +78,7 @@ async function startTime(browser, { url, testId, isKnown }) {
   return time
 }
 
-/** In turn, so that whatever else the machine does is the same for all. */
+/** Alternates between both apps, so that other load on the machine affects them alike. */
 async function measureStarts(browser, app, empty) {
   const starts = [
     { what: 'start to first screen', url: app, testId: 'AuthLoading', times: [] },
@@ -88,13 +91,13 @@ async function measureStarts(browser, app, empty) {
   for (const { what, times } of starts) note(whole, what, 'any home', median(times))
 }
 
-/** Somebody who has seen the introduction and agreed to the statements. */
+/** Marks the introduction as seen and the statements as accepted. */
 const knowsApp = () => {
   localStorage.setItem('first_install_showIntruduce', 'false')
   localStorage.setItem('first_use_agree_disclaimer', 'true')
 }
 
-/** Reads one service from what the app keeps, which lies in parts. */
+/** Reads one service from the app's persisted state, which is stored in several parts. */
 const readKept = () => {
   window.keptService = (key) => {
     const parts = Object.keys(localStorage).filter((name) => name.startsWith('root/devices/'))
@@ -103,7 +106,7 @@ const readKept = () => {
   }
 }
 
-/** The longest time that the page was not able to answer a finger. */
+/** Records the longest time that the main thread was blocked. */
 const watchFreezes = () => {
   window.longest = 0
   new PerformanceObserver((list) => {
@@ -200,14 +203,18 @@ async function scrollHome(page) {
 
 const camera = { svcId: '45', devType: 'KX64', values: { 19: '1' }, name: 'Camera', room: 'Garden' }
 
-/** Every page that grows with a home, in one with 200 tasks of each kind and as many recordings a day. */
+/**
+ * Measures all pages that grow with a home, in one with 200 tasks of each kind and as many
+ * recordings a day.
+ */
 async function tryPages(browser, url, endpoints) {
   const history = { messages: 2000, days: 7 }
   const home = await post(url, 'homes', { endpoints, tasks: 200, history, devices: [camera] })
   const { page } = await signIn(browser, url, home, watch)
   const { devId, ep } = home.services.at(-1)
   await holds(page, (key) => window.keptService(key)?.attrId1 !== undefined, `${devId}_${ep}`)
-  // The home looks for messages and weather once it stands.
+  // After its first render the home screen still loads messages and weather; that isn't to be
+  // measured.
   await page.waitForTimeout(3000)
   const upper = `Room ${Math.ceil(endpoints / 2 / 20) + 1}`
   await measurePages(browser, page, { upper }, (what, costs) => {

@@ -8,8 +8,8 @@ const rules = (content) =>
   `<?xml version="1.0" encoding="utf-8"?>\n<network-security-config>${content}</network-security-config>\n`
 
 /**
- * Mini gateways show their own pages without encryption, which Android allows to no app by itself. It is
- * allowed for their address alone; while the app is developed, also for the machine that it comes from.
+ * Mini gateways serve their pages by plain HTTP, which Android blocks. This allows it for their
+ * host alone, and in development also for the machine that serves the app.
  */
 module.exports = function withCleartextHost(config) {
   const address = process.env.EXPO_PUBLIC_MINI_GW_HOST

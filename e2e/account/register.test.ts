@@ -35,7 +35,7 @@ async function askForCode(page: Page, screen: string, account: string) {
   await press(page, screen, 'Get verification code')
 }
 
-/** What the app asks of accounts from now on, by path. */
+/** Account requests that the app has sent, by path. */
 function requestsOf(page: Page) {
   const paths: string[] = []
   page.on('request', (request) => {

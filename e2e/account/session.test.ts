@@ -26,7 +26,7 @@ const isSignedOut = ({ page }: Phone) =>
     page.getByText('Token expired, please log in again').waitFor(),
   ])
 
-/** What the cloud was asked by this account, by path. */
+/** Cloud requests of this account, by path. */
 const askedOf = async ({ account }: TestHome) =>
   (await inspect<{ name: string }[]>('GET', `journal?account=${account}&kind=request`)).map(
     ({ name }) => name,
@@ -38,7 +38,8 @@ test.each<[string, (phone: Phone) => Promise<void>]>([
 ])('a phone that slept while another signed in leaves when %s', async (_, wake) => {
   const home = await createHome()
   const first = await signedIn(home)
-  // The home shows before its link is up, and a link that is still on its way would not be dropped.
+  // The home screen shows before the link is up. Wait for it: a link that is still connecting
+  // wouldn't be dropped.
   await statePersisted(first)
   await first.context.setOffline(true)
   await inspect('DELETE', `links?gwId=${home.gwId}`)
@@ -114,7 +115,7 @@ test('a pasted password loses its blanks, and nothing else', async () => {
   await page.getByTestId('Login').getByRole('button', { name: 'Sign in' }).click()
   const field = page.getByPlaceholder('Passcode')
   await page.getByPlaceholder('Enter phone number or email').fill('anna@example.com')
-  // The field that is left has a button while it holds something, which isn't in the way.
+  // Leave the field first: while focused it has a clear button, which would be in the way.
   await page.keyboard.press('Tab')
   await page.keyboard.insertText(' Linden2025abcdef')
   expect(await field.inputValue()).toBe('Linden2025abcdef')

@@ -23,7 +23,7 @@ async function atHub(devices: object[]) {
 const join = ({ gwId }: TestHome, name: string, svcId = '1') =>
   inspect<{ devId: string }>('POST', 'join', { gwId, device: { svcId, name } })
 
-/** How often the gateway was told to let devices join. */
+/** Number of pairing commands that the gateway has received. */
 const openings = async ({ gwId }: TestHome) => {
   const entries = await inspect<{ value?: unknown }[]>('GET', `journal?gwId=${gwId}&kind=command`)
   return entries.filter((entry) => JSON.stringify(entry).includes('"cmdId":"9"')).length
@@ -44,7 +44,7 @@ test('a device is found by name, led in by its guide, and works from its tile', 
   const guide = page.getByTestId('Device_Add_Guide2')
   await guide.getByRole('timer').waitFor()
 
-  // The line drops while the device joins.
+  // Disconnect while the device joins.
   await inspect('DELETE', `links?gwId=${home.gwId}`)
   const added = page.getByTestId('Device_Add_Success')
   await added.waitFor()
@@ -114,7 +114,8 @@ test('a full gateway is told over each page, and the guide goes on once there is
   await inspect('POST', 'fault', refusal)
   const takeNote = () =>
     page.getByRole('dialog', { name: 'Unable to add device' }).getByRole('button').click()
-  // What the hub has asked is refused when the guide lies over it.
+  // Replies are held back, so that the rejected pairing command of "Add device" arrives when the
+  // guide is already on top.
   await line.heldDuring(async () => {
     await openHub(page)
     await button(page, 'Socket').click()
@@ -148,6 +149,6 @@ test('a light bridge joins once its button is pressed', async () => {
   await page.getByPlaceholder('IP address').fill('192.168.1.64')
   await button(page, 'Next').click()
   await page.getByTestId('Device_Add_Success').waitFor()
-  // A house without rooms begins with this one.
+  // A house without rooms gets this one as its first.
   await putInto(page, 'Living room')
 })

@@ -14,7 +14,7 @@ import { doubleTap } from '../support/doubleTap'
 
 withApp(...cameraSwitches)
 
-/** Somebody who has no house. */
+/** Account without a house. */
 async function newcomer() {
   const home = await createHome()
   const { account, password, gwId, houseId } = home
@@ -129,7 +129,7 @@ test('a house is founded once, however often that fails and the button is presse
   await inspect('POST', 'fault', { account, path, outcome: 'refuse', code: 10601 })
   await found(page)
   const form = page.getByTestId('AddGW_CreateHouse')
-  // Another name for the second try counts too.
+  // A changed name must be used by the second attempt.
   await form.getByPlaceholder('Enter Place name').fill('Pier ')
   await doubleTap(form.getByRole('button', { name: 'Yes' }))
 
@@ -212,7 +212,7 @@ test('what was chosen for a new wall panel stands, also for who goes back by a k
   await page.getByRole('button', { name: 'Add to existing Place' }).click()
   await page.getByTestId('Add_GW_HouseList').getByRole('button', { name: 'Yes' }).click()
   const joined = page.getByTestId('Add_Child_Gateway_Success')
-  // The room is chosen only after a look at what else can be added.
+  // Select the room only after coming back from the device list.
   await joined.getByRole('button', { name: 'Continue adding' }).click()
   await joined.getByText('Not set').waitFor({ state: 'hidden' })
   await page.goBack()

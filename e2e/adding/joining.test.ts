@@ -4,9 +4,9 @@ import { differences } from '../support/compareState'
 
 withApp()
 
-/** What pages ask for themselves where they show it. */
+/** Fields that pages load by themselves when they show them. */
 const askedLater = /\.(canBeFound|protocol|maker|brand|firmware|newestFirmware): /
-/** What is nothing at first may as well not be known yet. */
+/** Empty initial values: the phone may not have loaded them yet. */
 const isNothing = /: undefined \| (""|0)$/
 
 test('a device of every type joins an open app and is whole at once', async () => {

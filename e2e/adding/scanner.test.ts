@@ -3,7 +3,7 @@ import { cameraSwitches, showToCamera } from '../support/camera'
 
 withApp(...cameraSwitches)
 
-/** A phone in front of the scanner for the gateway that its house moves to. */
+/** Opens the scanner for the new gateway that a house moves to. */
 async function atScanner() {
   const home = await createHome()
   const phone = await otherClient(home.account, home.password, home.gwId)

@@ -47,7 +47,7 @@ async function passGuide(page: Page, guide: string) {
   await next(page, guide)
 }
 
-/** Another one of its type that comes online meanwhile isn't the one that is waited for. */
+/** Another device of this type comes online meanwhile: it must not be taken for the new one. */
 const blaster = (guide: string, network: string, devType: string) =>
   async function (page: Page, { gwId }: TestHome) {
     await passGuide(page, guide)
@@ -56,7 +56,7 @@ const blaster = (guide: string, network: string, devType: string) =>
     const other = { svcId: '44', name: 'Other', ep: 100, devType }
     await inspect('POST', 'join', { gwId, device: other })
     await page.getByTestId('Device_Add_Success').waitFor()
-    // So long the right one takes to get into its network.
+    // Time that the right device takes to connect to its Wi-Fi.
     expect(Date.now() - began).toBeGreaterThanOrEqual(5000)
   }
 
@@ -72,7 +72,7 @@ test.each([
   await page.getByTestId(network).getByRole('textbox', { name: 'Wi-Fi name' }).waitFor()
 })
 
-/** What is chosen in the catalogue, and how it then comes into the house. */
+/** By catalogue entry: the steps from there until the device has joined. */
 const journeys: Record<string, (page: Page, home: TestHome) => Promise<void>> = {
   async 'Outdoor PTZ camera'(page) {
     await scan(page, camera('KX6300101'))
@@ -93,7 +93,7 @@ const journeys: Record<string, (page: Page, home: TestHome) => Promise<void>> = 
     await scan(page, camera(device.deviceId))
     await next(page, 'Ai_CameraAlreadyBind', 'Continue adding')
   },
-  /** Its links drop while the camera reads its code, and the cloud's word on it is lost. */
+  /** Disconnects while the camera reads its code, so that the cloud's event is lost. */
   async 'Camera XM01'(page, { gwId, account }) {
     await scan(page, 'XM0100101')
     await nameNetwork(page, 'XMai_Camera_InputWifi')

@@ -17,7 +17,7 @@ withApp()
 
 const note = (text: string) => process.stdout.write(`${text}\n`)
 
-/** Of the cloud, which tells them more rarely than a run lasts. */
+/** Cloud events, which the simulator sends too rarely to happen within a run. */
 const cloudEvents = {
   user_newJoinReqToAdmin: { reqId: '1', houseName: 'Linden Street', nickname: 'Max' },
   user_newInviteJoinHouse: { houseId: '1', houseName: 'Lake house', inviter: 'Ben' },
@@ -27,14 +27,14 @@ const cloudEvents = {
   },
 }
 
-/** What the page shows instead of itself, or nothing when all is well. */
+/** Text of the error screen; undefined while the app works. */
 async function failure(page: Page): Promise<string | undefined> {
   if (await page.getByText('App does not respond').count()) return 'a screen failed'
   const text = await page.evaluate(() => document.body.innerText.trim())
   return text ? undefined : 'a white page'
 }
 
-/** As on a phone that is new to the home. */
+/** Clears the stored home data, as on a new phone. */
 function forgetHome() {
   const kept = JSON.parse(localStorage.getItem('root') ?? '{}')
   localStorage.setItem('root', JSON.stringify({ ...kept, devStore: {}, devices: [] }))
@@ -89,7 +89,7 @@ test('whatever a home says, the app stays in use and is right again afterwards',
   const press = (target: Locator, delay = 0) =>
     target.click({ delay, timeout: 1000 }).catch(() => undefined)
 
-  /** Opens what shows other parts of the home: another tab, or the devices behind a tile. */
+  /** Opens other parts of the app: another tab, or the devices behind a tile. */
   async function lookAround() {
     const answers = page.getByRole('button', { name: /^(Ignore|Deny|Got it)$/ })
     while (await answers.count()) await press(answers.last())
@@ -109,15 +109,16 @@ test('whatever a home says, the app stays in use and is right again afterwards',
     await page.waitForTimeout(30)
     await check(`after event ${sent}`)
     if (sent % 60 === 0) await lookAround()
-    // A home of which much was lost shows little that could fail.
+    // Reset now and then: a home whose data is mostly lost renders too little to fail.
     if (sent % 300 === 0) await open()
   }
   note(`${EVENTS} events, ${failures.length} failures`)
 
   const home = page.getByTestId('HomeView')
-  // Below the rooms, or in their place when the word was that there is no house, or none in it.
+  // Buttons that show that the home screen has loaded: below the rooms, or in their place after a
+  // broken reply that said there is no house or no room.
   const name = /^(Edit|Add gateway|Manage Room)$/
-  // A dialog over it, such as one about a gateway of a broken version, hides it only from readers.
+  // Includes hidden ones: a dialog on top hides them from screen readers only.
   const whole = home.getByRole('button', { name, includeHidden: true })
   const settled = whole.or(page.getByTestId(/^(Phone)?Login$/)).filter({ visible: true })
 
@@ -129,7 +130,8 @@ test('whatever a home says, the app stays in use and is right again afterwards',
     isBroken = false
     await check(`start ${start}`)
     for (;;) {
-      // A spoilt gateway is asked for less and less often until the next word of the cloud.
+      // Reset by an event of the cloud: after broken data the app retries the gateway with growing
+      // delays.
       await settled
         .first()
         .waitFor({ timeout: 90_000 })
@@ -139,7 +141,7 @@ test('whatever a home says, the app stays in use and is right again afterwards',
           throw error
         })
       if (await whole.count()) break
-      // A dialog may be about to say why.
+      // Wait for a dialog that explains it.
       await page.waitForTimeout(1500)
       await open()
       if (await home.count()) continue

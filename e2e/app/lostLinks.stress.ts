@@ -18,7 +18,7 @@ const devices = [
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).last()
 
-/** Loses the link at any moment of the work, which must come to its end all the same. */
+/** Disconnects at a random time during `work`, which has to finish all the same. */
 async function interrupted(gwId: string, work: () => Promise<unknown>) {
   const lose = async () => {
     await new Promise((resolve) => setTimeout(resolve, chance.upTo(3000)))

@@ -16,13 +16,16 @@ interface Two {
 
 interface Editor {
   devices?: object[]
-  /** To the editor of something that the home has. */
+  /** Opens the editor of an existing entry. */
   open(two: Two): Promise<unknown>
-  /** This phone changes one thing, the other another one, which the editor has shown since before. */
+  /**
+   * On this phone: changes one field. The other phone has changed another field since the editor
+   * was opened.
+   */
   edit(two: Two): Promise<unknown>
   meddle(two: Two): Promise<unknown>
   save?: string
-  /** What both have changed, as the home has it. */
+  /** The two changed fields as the gateway has stored them. */
   held(two: Two): Promise<unknown>
   kept: unknown[]
 }
@@ -52,7 +55,7 @@ const dark = {
   trigger: { devId: '', endpoint: 1, svcId: '1', attrId: '1', attrValue: '1' },
 }
 
-/** A task that is renamed here, while its message is changed at the other phone. */
+/** Concurrent edits of a task: renamed here, its message changed on the other phone. */
 function task(
   tab: string,
   commands: { list: string; create: string; id: string },
@@ -101,7 +104,7 @@ const room = async (two: Two, name: RegExp) =>
 const toRooms = ({ page }: Two) =>
   page.getByTestId('HomeView').getByRole('button', { name: 'Edit' }).click()
 
-/** By the file that has the editor. */
+/** By the editor's file. */
 const editors: Record<string, Editor> = {
   'device/clocks/clockEditor.tsx': {
     devices: [{ svcId: '62', name: 'Clock' }],
@@ -191,7 +194,7 @@ const editors: Record<string, Editor> = {
   ),
 }
 
-/** They save in the same ways; what is their own about it is tested beside them. */
+/** Editors that save by the same functions; what differs is tested in their own area. */
 const others = [
   'device/lockUsers/addUserPage.tsx',
   'device/lockUsers/quietHoursPage.tsx',
@@ -223,7 +226,7 @@ test.each(Object.entries(editors))('%s saves only what was edited in it', async 
   const { page } = await signedIn(home)
   const two = { page, home, other }
   await open(two)
-  // What the other phone does is not heard here before the save.
+  // Delay events, so that this phone saves before it receives the other's change.
   await inspect('POST', 'slow', { gwId: home.gwId, from: 700, to: 700 })
   await edit(two)
   await meddle(two)
@@ -233,7 +236,7 @@ test.each(Object.entries(editors))('%s saves only what was edited in it', async 
 })
 
 interface NewThing extends Pick<Editor, 'devices' | 'open' | 'save'> {
-  /** The names of all of its kind. */
+  /** Names of all entries of this kind. */
   names(two: Two): Promise<unknown[]>
 }
 
@@ -323,7 +326,7 @@ test.each(Object.entries(things))(
     await open(two)
     const button = page.getByRole('button', { name: save, exact: true }).last()
     await button.hover()
-    // The editor's own: the page below may have one of the same name.
+    // The editor's own button: the page below may have one of the same name.
     const own = await button.elementHandle()
     await inspect('POST', 'slow', { account: home.account, from: 1000, to: 1000 })
     await button.click()
@@ -333,7 +336,7 @@ test.each(Object.entries(things))(
     await inspect('DELETE', `slow?account=${home.account}`)
     const again = await otherClient(home.member.account, home.member.password, home.gwId)
     two.other = again
-    // Who is told that nobody knows presses once more.
+    // After a timeout the user presses "Save" again.
     const isOpen = () => own!.evaluate((element) => element.isConnected)
     const notice = page.getByRole('alert')
     await eventually(async () => !(await isOpen()) || (await notice.count()) > 0, true)

@@ -24,7 +24,7 @@ const switchLamp = (home: TestHome, value: string) =>
 const lampTile = ({ page }: Phone, state: string) =>
   page.getByRole('button', { name: `Lights, ${state}` })
 
-/** How often the lamps of a home were told to switch. */
+/** Number of switch commands that the lamps have received. */
 const orders = async ({ gwId }: TestHome) =>
   (
     await inspect<{ values: { items: { cmdId: string }[] } }[]>(
@@ -97,7 +97,7 @@ test('a link that has died without a word is made anew when the app is used or c
   living.forEach((line) => (line.isDead = true))
   await switchLamp(home, '1')
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  // Sooner than a quiet link is asked for a sign of life anyway.
+  // Faster than the heartbeat would notice a dead link.
   await lampTile(phone, 'On').waitFor({ timeout: 15_000 })
 })
 

@@ -110,7 +110,7 @@ test('a lamp switched at home shows on the phones of both members within a secon
 test('secrets are neither in the log nor readable in the storage', async () => {
   const home = await createHome()
   const phone = await signedIn(home)
-  // The access to the home is the last secret to come.
+  // The link's credentials are stored last.
   await eventually(async () => (await persistedState(phone))?.userStore.mqttData.length, 1)
   const { page, lines } = phone
   const stored = JSON.stringify(await page.evaluate(() => ({ ...localStorage })))
@@ -184,7 +184,7 @@ test('a corrupt stored state and foreign replies never leave a white page', asyn
   const home = await createHome(aLamp)
   const phone = await signedIn(home)
   const { page } = phone
-  // Before the app runs, which would write a good one over it.
+  // Before the app starts, as it would overwrite the broken state.
   await page.addInitScript(() =>
     localStorage.setItem('root', '{"devStore": {"sevmap": 5}, "gwStore"'),
   )

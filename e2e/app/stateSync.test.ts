@@ -11,7 +11,7 @@ import {
 import { seededRandom } from '../support/seededRandom'
 import { lastingDifferences, changeAtRandom } from '../support/compareState'
 
-/** `npm run stress` makes it a long run with other moments. */
+/** `npm run stress` sets more rounds and another seed. */
 const ROUNDS = Number(process.env.ROUNDS ?? 5)
 const SEED = Number(process.env.SEED ?? 1)
 
@@ -38,7 +38,7 @@ async function journey() {
     .getByRole('button', { name: /, (On|Turned off|Opened|Closed|Partial On)$/ })
   async function tap() {
     const count = await switches.count()
-    // It may be on its way out of the list, or say something else by now.
+    // Ignore a failed press: the button may be disappearing or have changed its label.
     const missed = () => undefined
     if (count) await switches.nth(upTo(count)).click({ timeout: 2000 }).catch(missed)
   }

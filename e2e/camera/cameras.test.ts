@@ -8,7 +8,7 @@ withApp(...cameraSwitches)
 const sheet = (page: Page) => page.getByTestId('DevCtlModal')
 const button = (page: Page, name: string | RegExp) =>
   sheet(page).getByRole('button', { name, exact: true })
-/** What the camera sees: where it looks and, as words, its clock. */
+/** The simulated camera's picture: its pan and tilt, and its clock as text. */
 const view = (page: Page) => page.locator('svg g[transform^="translate(-"]')
 
 async function open(device: object) {
@@ -66,7 +66,7 @@ test('a camera is turned, lit and heard, and its picture shows it', async () => 
   await page.getByRole('button', { name: 'Close' }).last().click()
   await button(page, 'Intercom, Call').click()
   await page.getByText('In talking').waitFor()
-  // Whoever leaves the picture is heard no more when he comes back.
+  // Leaving the live view ends talking, also after coming back.
   await button(page, 'Alarms, View').click()
   await page.getByTestId('LCMessageDetail').waitFor()
   await eventually(() => view(page).count(), 0)
@@ -90,7 +90,7 @@ test('a camera without a picture says why, and shows itself once it can', async 
   const command = { operation: 'player_picture' }
   const order = (code: number) =>
     inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'answer', data: { code } })
-  // Old tokens are no failure: the player gets fresh ones.
+  // Expired tokens are no error: the player gets new ones.
   await order(-1)
   await view(page).waitFor()
   await inspect('DELETE', `links?gwId=${home.gwId}`)

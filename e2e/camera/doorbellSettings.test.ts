@@ -63,7 +63,7 @@ test('a doorbell shows what it is set to itself, also after a refusal', async ()
   await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click()
   await page.getByRole('button', { name: 'Alarm mode, Taking 5 photos' }).waitFor()
 
-  // What it says no word of after a change, nobody knows.
+  // Timeout after a change: the value is unknown.
   const look = { operation: 'equesGetEquesCE200NPirUrl' }
   const fault = { gwId: home.gwId, command: look, outcome: 'refuse', code: -10001, times: 3 }
   await inspect('POST', 'fault', fault)

@@ -151,7 +151,7 @@ test('a lock rings again while its ended call is still on the screen', async () 
 
   await ring(deviceOf(home, '2'), 3)
   await page.getByRole('button', { name: 'Decline' }).click()
-  // Who declines doesn't call the door, until he asks for that.
+  // Declining doesn't start a call; the user can do so afterwards.
   await failure.click()
   await call.locator(picture).waitFor()
 })
@@ -176,7 +176,7 @@ test('a ring is answered on one phone, ends on the other, and closes no editor',
   await page.locator(picture).waitFor()
   await eventually(() => other.getByText('Gate is calling').count(), 0, SHORT_TIMEOUT)
 
-  // Another door rings during the call, which then goes on.
+  // Another door rings during the call, which continues.
   await ring(deviceOf(home, '55'))
   await page.getByText('Bell is calling').waitFor()
   await page.getByRole('button', { name: 'Decline' }).click()

@@ -34,7 +34,7 @@ test.each(makes)('recordings of a camera of type $svcId', async ({ list, player,
     const month = date.toLocaleString('en', { month: 'short' })
     await page.getByRole('button', { name: `${month} ${day.slice(8)} ${day.slice(0, 4)}` }).click()
   }
-  /** The list holds only what is near, and has to be gone through. */
+  /** The list is virtual: scroll to collect all rows. */
   const countOn = () => {
     const seen = new Set<string | null>()
     return async () => {
@@ -55,7 +55,7 @@ test.each(makes)('recordings of a camera of type $svcId', async ({ list, player,
   await eventually(countOn(), 67)
   await days.getByRole('tab', { name: 'All' }).click()
 
-  // The latest runs past midnight.
+  // The latest recording ends after midnight.
   const film = page.getByTestId(player)
   const clock = film.locator('svg text').first()
   const button = (name: string) => film.getByRole('button', { name, exact: true })

@@ -62,7 +62,7 @@ test('the lights of a tile are switched from its list, and a drag over one switc
   await sheet(page).waitFor({ state: 'detached' })
 })
 
-/** Whether the next switch on the sheet can be pressed in the moment in which it appears. */
+/** Whether the next switch on the sheet can be pressed as soon as it appears. */
 const isReachedAtOnce = (page: Page) =>
   page.evaluate(
     () =>
@@ -165,7 +165,7 @@ test('keys reach the topmost dialog only, and the keyboard returns to where it w
   await first.getByRole('checkbox', { name: 'Ceiling light' }).press('Space')
   await first.getByRole('button', { name: 'Done' }).press('Enter')
   await page.getByRole('dialog', { name: 'Add shortcut' }).waitFor()
-  // Thrice round: what lies below has a slider and switches.
+  // Three full turns: the page below has a slider and switches.
   for (let turn = 0; turn < 12; turn++) {
     await page.keyboard.press('Tab')
     await page.keyboard.press('ArrowLeft')
@@ -195,7 +195,7 @@ test('settings stay in front from one device to the next', async () => {
 })
 
 test('a curtain runs until it says that it has arrived', async () => {
-  // It takes ten minutes, and so tells no new place for a while.
+  // A blind that takes ten minutes, and so doesn't report a new position for a while.
   const slow = { svcId: '12', name: 'Blind', room: 'Kitchen', values: { 2: '0', 5: '600000' } }
   const home = await createHome({ devices: [slow] })
   const { page } = await signedIn(home)
@@ -223,7 +223,7 @@ test('the small window of a camera makes room for the camera itself', async () =
   await look.waitFor({ state: 'detached' })
 })
 
-/** The screens and bars that the keyboard comes by on a way that is long enough for all of them. */
+/** Test ids of the screens (and the tab bar) that get the focus in 40 presses of Tab. */
 async function reached(page: Page) {
   const found = new Set<string>()
   for (let step = 0; step < 40; step++) {
@@ -257,7 +257,7 @@ test("what is pressed on the sheet and on a fixed page is clear of the phone's o
   const isClear = (control: Locator) =>
     eventually(
       async () => {
-        // As far as its page can be scrolled.
+        // Scrolls the page to its end.
         await control.evaluate((element) => {
           for (let at = element.parentElement; at; at = at.parentElement)
             if (getComputedStyle(at).overflowY === 'auto') at.scrollTop = at.scrollHeight

@@ -9,7 +9,7 @@ const devices = [
   { svcId: '3', name: 'Cooler', room: 'Kitchen', values: { 1: '1', 2: '1', 3: '24' } },
 ]
 
-/** Clockwise from the top, in degrees; the ring goes from -135 to 135. */
+/** Position on the ring by angle: degrees clockwise from the top, from -135 to 135. */
 const along = (degrees: number) => (degrees + 135) / 270
 
 const dials = [
@@ -67,7 +67,7 @@ async function setsOf({ gwId }: TestHome, command: string) {
     .map(({ cmdValue }) => Number(cmdValue))
 }
 
-/** Follows the ring and gives where the dial was before and with the finger still on it. */
+/** Drags along the ring; returns the dial's value before and during the drag. */
 async function turn(dial: Locator, pointer: Pointer, from: number, to: number) {
   const box = (await dial.boundingBox())!
   const at = (degrees: number): Point => {
@@ -83,7 +83,7 @@ async function turn(dial: Locator, pointer: Pointer, from: number, to: number) {
   for (let step = 1; step <= steps; step++) {
     await pointer.move(at(from + ((to - from) * step) / steps))
   }
-  // What the finger did last shows with the next frame.
+  // Wait a frame, so that the last move is rendered.
   await dial.evaluate(
     () => new Promise((shown) => requestAnimationFrame(() => requestAnimationFrame(shown))),
   )
@@ -116,7 +116,7 @@ test.each(dials)('the dial for $label alone follows a finger or a mouse', async 
       await sheet.getByRole('button', { name: 'Full screen' }).click()
       await sheet.getByRole('button', { name: 'Return' }).first().waitFor()
     }
-    // It waits until the sheet has come to rest.
+    // Hovering waits until the sheet no longer moves.
     await sheet.getByRole('button', { name: `${which.label} +` }).hover()
     for (const pointer of [await finger(page), mouse(page)]) {
       for (const [from, to] of turns) {
@@ -139,12 +139,12 @@ test.each([
     devices: [{ svcId, name: 'Lamp', room: 'Kitchen', values: { 1: '1', 2: '60' } }],
   })
   const { page } = await signedIn(home)
-  // Phones give a round view the touches in its whole square.
+  // On phones a round view gets the touches of its whole bounding box.
   await page.addStyleTag({ content: '* { border-radius: 0 !important }' })
   await page.getByTestId('tab_device').click()
   await page.getByTestId('Device_Main').getByRole('button', { name: 'Lamp' }).click()
   const dial = page.getByTestId('DevCtlModal').getByRole('slider', { name: 'Brightness' })
-  // The sheet has come to rest, and takes touches.
+  // Wait until the sheet no longer moves and accepts touches.
   await dial.hover({ position: { x: 140, y: 20 } })
 
   const box = (await dial.boundingBox())!
@@ -165,7 +165,7 @@ test.each([
     await eventually(() => setsOf(home, `${svcId}/4`), sent)
   }
 
-  // Here the corners of what stands in the middle lie over the ring.
+  // Values at which the corners of the dial's centre overlap the ring.
   for (const percent of [2, 30, 33, 37, 63, 67, 70, 98]) await setTo(percent)
   for (const corner of [-135, -45, 45, 135]) await touch(corner, 170)
   await setTo(50)

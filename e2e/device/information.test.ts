@@ -32,7 +32,7 @@ test('a name and a removal reach every phone, and what is refused changes nothin
   const name = sheet.getByRole('textbox', { name: 'Name' })
   await name.fill('Big lamp')
   await name.press('Enter')
-  // As a device, and as what it does.
+  // Listed twice: as a device, and as its service.
   await eventually(() => inList(other, 'Big lamp'), 2)
   await name.fill('Kettle')
   await name.press('Enter')

@@ -23,7 +23,7 @@ async function typePasscode(page: Page, passcode: string) {
   await page.keyboard.press('Enter')
 }
 
-/** In front of the settings of the only lock. */
+/** Opens the settings of the house's only lock. */
 async function atDoor(who: Account) {
   const phone = await signedIn(who)
   const { page } = phone
@@ -55,7 +55,7 @@ const refuse = ({ gwId }: TestHome, cmdId: string) =>
     code: -10001,
   })
 
-/** The table of the lock, as another phone reads it. */
+/** The lock's key list, loaded by another client. */
 async function tableOf({ member: { account, password }, gwId, services }: TestHome) {
   const other = await otherClient(account, password, gwId)
   const lock = services.find(({ svcId }) => svcId === '2')!
@@ -88,7 +88,7 @@ test('people and their keys are bound, renamed and parted on two phones', async 
 
   await users.getByRole('button', { name: 'Uncle Tom' }).click()
   const name = page.getByRole('textbox', { name: 'User name' })
-  // The notice stands for a moment only.
+  // Start waiting now: the toast shows only briefly.
   const isTaken = page.getByText('The nickname has taken by others').waitFor()
   await name.fill('Grandma')
   await name.press('Enter')
@@ -196,7 +196,7 @@ test('a code for one visit is shown though a link fell while the lock made it', 
   await other.command(devId, { endpoint, svcId: '2', cmdId: '1', cmdValue: code })
   await eventually(() => other.reported(devId, '1'), '1')
   other.hangUp()
-  // It was for one visit, and isn't handed on after it.
+  // The one-time code has been used: it can't be copied any more.
   await shown.getByRole('button', { name: 'Copy passcode', disabled: true }).waitFor()
 })
 

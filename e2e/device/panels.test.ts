@@ -20,7 +20,7 @@ interface Panel {
   svcId: string
   tile: RegExp
   values?: object
-  /** What is pressed, the command that goes out, and what the screen then offers. */
+  /** By step: the button, the command that it sends, and what the screen offers then. */
   steps: Step[]
 }
 
@@ -132,7 +132,7 @@ interface Sent {
   values: { items?: { svcId: string; cmdId?: string; cmdValue?: unknown }[] }
 }
 
-/** The commands that a phone sent after a point of the journal. */
+/** Device commands sent since this position of the journal. */
 async function sentAfter({ gwId }: TestHome, after: number) {
   const journal = await inspect<Sent[]>('GET', `journal?gwId=${gwId}&kind=command&after=${after}`)
   return journal

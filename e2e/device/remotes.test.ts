@@ -28,7 +28,7 @@ async function openBlaster(page: Page) {
     .click()
 }
 
-/** What the phones of a house have asked the library of codes for. */
+/** Requests of this house to the infrared code library. */
 async function asked({ gwId }: TestHome, name: string) {
   const path = `journal?gwId=${gwId}&kind=command`
   const entries = await inspect<{ name: string; values: unknown[] }[]>('GET', path)
@@ -74,7 +74,7 @@ test('an air conditioner is found by its old remote, and obeys panel and tile', 
   }
   await eventually(isOn, '1')
 
-  // The room has a tile for it now, which turns it off again.
+  // The room now has a tile for the remote, which switches the device off again.
   await page.goBack()
   await page.getByRole('tab', { name: 'Home' }).click()
   await page
@@ -95,7 +95,7 @@ test('the remote of a television gets its codes, and is gone when somebody delet
   await press('Responsed')
   await page.getByRole('button', { name: 'Source' }).waitFor({ state: 'detached' })
 
-  // Somebody else makes a remote at the same time, which these codes are none of.
+  // Meanwhile another user creates a remote; the codes must not be written to it.
   const { devId } = home.services.find(({ name }) => name === 'Blaster')!
   const member = await otherClient(home.member.account, home.member.password, home.gwId)
   const other = { deviceId: devId, svcId: '89', svcName: 'Other', codeLib: '1' }

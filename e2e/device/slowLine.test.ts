@@ -5,7 +5,7 @@ import { doubleTap } from '../support/doubleTap'
 
 withApp()
 
-/** A home whose reports and answers come late and overtake each other, seen by two people. */
+/** Two users of a home whose reports and replies arrive late and out of order. */
 async function open(device: object, tile: RegExp) {
   const home = await createHome({
     member: true,
@@ -33,7 +33,7 @@ async function open(device: object, tile: RegExp) {
       const { info } = await other.operate('dev_readAttributesRequest', devId, asked)
       return info.map(({ attrValue }) => attrValue)
     },
-    /** How many commands of this number the device has got. */
+    /** Number of commands with this id that the device has received. */
     got: async (cmdId: string) =>
       (await inspect<object[]>('GET', `journal?gwId=${home.gwId}&kind=command`)).filter((entry) =>
         JSON.stringify(entry).includes(`"svcId":"${svcId}","cmdId":"${cmdId}"`),
@@ -53,7 +53,7 @@ test('each press counts, and none undoes another on a unit that takes its whole 
   await home.press(/^Sweep/)
   expect(await degrees()).toBe('26℃')
   await eventually(() => home.attributes('3', '8'), ['26', '1'])
-  // What came last isn't what was sent last: the device itself is asked.
+  // Reports arrived out of order, so the app reads the value again.
   await home.page.waitForTimeout(9000)
   expect(await degrees()).toBe('26℃')
 

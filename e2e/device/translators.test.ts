@@ -55,7 +55,7 @@ test('a key for a serial line keeps what was pasted, and its answer is seen', as
   await page.getByRole('textbox', { name: 'Sending test data' }).fill('01ff')
   await press(page, 'send')
   await page.getByText('01FF', { exact: true }).waitFor()
-  // The port has taken its settings for the test: there is nothing left to be discarded.
+  // The port's settings were saved for the test, so leaving doesn't ask to discard them.
   await page.goBack()
   await page.getByRole('button', { name: /^Parity bit.*Odd/ }).waitFor()
   await page.goBack()

@@ -55,7 +55,7 @@ test('a planned house goes on where a lost link has stopped it, and makes nothin
       .filter((item) => item?.cmdId === cmdId)
       .map(({ cmdValue }) => cmdValue?.name)
 
-  /** The home hears of it, and the link is gone before it can answer. */
+  /** Disconnects once the gateway has received the command, before it replies. */
   async function interrupted(cmdId: string, name: string, begin: () => Promise<void>) {
     await inspect('POST', 'fault', { gwId, command: { cmdId }, outcome: 'silent' })
     await begin()

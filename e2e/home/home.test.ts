@@ -19,7 +19,7 @@ interface Entry {
   values: { items: { cmdId: string; cmdValue: unknown }[] }
 }
 
-/** What the house service was told, in order. */
+/** Values of this house command, in order. */
 async function told(gwId: string, cmdId: string) {
   const journal = await inspect<Entry[]>('GET', `journal?gwId=${gwId}&kind=command`)
   return journal
@@ -69,7 +69,7 @@ test('each floor shows its rooms, and a room opened within another stays open', 
   await inspect('POST', 'slow', { gwId: demo.gwId, from: 300, to: 300 })
   const phone = await signedIn(demo)
   const { page } = phone
-  // No floor stands in its place before.
+  // The tab appears in its final position, not after the floors.
   expect(await page.getByTestId('HomeView').getByRole('tab').first().innerText()).toBe('Favorite')
   await inspect('DELETE', `slow?gwId=${demo.gwId}`)
 

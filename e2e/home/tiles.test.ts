@@ -24,7 +24,7 @@ interface Command {
   values: { items: { cmdId: string; cmdValue: unknown }[] }
 }
 
-/** Values of a house command that the phone has sent, in order. */
+/** Values of this house command that the phone has sent, in order. */
 async function sent({ gwId }: TestHome, cmdId: string) {
   const path = `journal?gwId=${gwId}&kind=command`
   const items = (await inspect<Command[]>('GET', path)).flatMap(({ values }) => values.items)
@@ -47,7 +47,7 @@ test('one tap switches all lights of a room, and a wall switch shows within a se
   expect(batch).toMatchObject(lights.map(() => ({ cmdId: '2' })))
 
   const { devId, ep } = home.services.find(({ name }) => name === 'Shelf')!
-  // The page itself notes the time: looking at it from outside takes long on a busy machine.
+  // Measured inside the page: from outside, a busy machine would add its own delay.
   const change = await tile('Lights').evaluateHandle((element) => ({
     at: new Promise<number>((resolve) =>
       new MutationObserver(() => resolve(Date.now())).observe(element, {

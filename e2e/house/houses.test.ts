@@ -32,7 +32,7 @@ test('invitations and lost houses show while the houses are on the screen', asyn
   const houses = page.getByTestId('Mine_HouseList')
   await houses.getByRole('button', { name: 'View' }).first().click()
   const invitations = page.getByTestId('Mine_HouseInviteList')
-  // The second goes out before the first is answered, but not by a double tap.
+  // The second rejection is sent before the first is answered, but a double tap doesn't send one.
   const refusal = invitations.getByRole('button', { name: 'Deny' })
   await refusal.nth(1).waitFor()
   const { account } = guest!
@@ -77,7 +77,7 @@ test('somebody without a house joins one, and nothing of it stays when it ends',
 
   await home.getByRole('button', { name: 'Edit' }).click()
   const rooms = page.getByTestId('House_Main')
-  // The house goes while its rooms are on the screen, and nothing of it comes back.
+  // The house is deleted while its rooms are on the screen; they must not come back.
   await rooms.getByText('Kitchen').waitFor()
   await phone.house(gwId, '6', '')
   phone.hangUp()
@@ -103,7 +103,7 @@ test('a gateway that refuses the phone is asked on, and nothing of the former ho
   await page.getByRole('button', { name: 'Town' }).click()
   await page.getByRole('radio', { name: 'Cottage' }).click()
   await page.getByRole('button', { name: 'Yes' }).click()
-  // The notice goes by itself, as soon as any link stands there.
+  // The dialog closes by itself once the phone is connected to the new house.
   const notice = page.getByText('The connection fails')
   await notice.waitFor()
   await notice.waitFor({ state: 'detached' })
@@ -129,7 +129,7 @@ test('a late list of houses does not undo a switch that was made meanwhile', asy
   await page.getByText('Place data management').click()
   await page.getByTestId('Mine_HouseDataManager').waitFor()
 
-  // Coming back reads the list again; its answer still names the town.
+  // Returning reloads the list; the stale response still has the city.
   await inspect('POST', 'slow', { account, from: 3000, to: 3000 })
   await page.goBack()
   await page.waitForTimeout(500)

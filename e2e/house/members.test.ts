@@ -131,7 +131,7 @@ test('a backup brings the rooms back', async () => {
   await page.getByText('Backup and recovery').click()
   const backUp = page.getByRole('button', { name: 'Data backup' })
   await doubleTap(backUp)
-  // Another gateway's news is none of this one's.
+  // An event of another gateway must be ignored.
   const item = { endpoint: 1, svcId: '103', attrId: '36', attrValue: '1' }
   const payload = { devId: 'another', attrsInfo: [item] }
   const news = { event: 'svc_attrsChangeCallback', payload }

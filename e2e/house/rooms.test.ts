@@ -16,7 +16,7 @@ withApp()
 
 const device = (room: string) => ({ svcId: '1', name: `${room} light`, room })
 
-/** Names of the listed rooms or zones from top to bottom. */
+/** Names of the listed rooms or zones, from top to bottom. */
 async function listed(screen: Locator) {
   const rows = await screen.getByRole('button', { name: /^Edit / }).evaluateAll((buttons) =>
     buttons.map((button) => ({
@@ -49,7 +49,7 @@ test('rooms are ordered, made on a new floor, preferred, and leave with their fl
   await done()
   await eventually(() => listed(rooms), ['Garden', 'Master bedroom'])
 
-  // One of their own is made together with those that are ticked.
+  // A custom room ("DIY") is created together with the ticked suggestions.
   await rooms.getByRole('button', { name: 'Add Room' }).click()
   await page.getByTestId('House_ChooseRoomView').getByText('Terrace').click()
   await page.getByText('DIY').click()
@@ -60,7 +60,7 @@ test('rooms are ordered, made on a new floor, preferred, and leave with their fl
   await rooms.getByRole('button', { name: 'Edit Master bedroom' }).click()
   const editor = page.getByTestId('House_EditRoomView')
   await eventually(() => listed(editor), ['Balcony'])
-  // Blanks alone are no name.
+  // A blank name is rejected.
   await editor.getByRole('textbox').fill('  ')
   await page.getByRole('button', { name: 'Done', disabled: true }).waitFor()
   await editor.getByRole('textbox').fill('  Master bedroom')
@@ -102,7 +102,7 @@ test('on a slow line every order stands as it was dragged, and what is pressed t
   )
   expect(names.map(({ name }) => name)).toEqual(['B', 'C', 'A'])
 
-  // A room that somebody else makes meanwhile is nothing to be saved any more.
+  // Another user creates the ticked room meanwhile: it must not be created twice.
   await rooms.getByRole('button', { name: 'Add Room' }).click()
   const chooser = page.getByTestId('House_ChooseRoomView')
   await chooser.getByText('Terrace').click()
@@ -110,7 +110,7 @@ test('on a slow line every order stands as it was dragged, and what is pressed t
   await chooser.getByText('Already added').waitFor()
   await page.goBack()
 
-  // Somebody else makes a floor while this phone makes one.
+  // Another user creates a floor while this phone does.
   const add = rooms.getByRole('button', { name: 'Add floor' })
   await doubleTap(add)
   await other.house(gwId, '51', { floorId: '', name: 'Attic' })

@@ -57,7 +57,7 @@ test('a changed password signs in, and the old one no longer does', async () => 
   await press(page, 'Mine_ChangePwdSetPwd', 'Yes')
 
   await page.getByTestId('PhoneLogin').waitFor()
-  // The end of the old session is no news, and no other phone's doing.
+  // The old session's end isn't reported as a sign-in on another phone.
   await inspect('DELETE', `links?gwId=${home.gwId}`)
   await eventually(async () => (await persistedState(phone))?.userStore.isLoginedIn, false)
   await page.waitForTimeout(1200)
@@ -72,7 +72,7 @@ test('an account ends once it holds no house, and never comes back', async () =>
   const owner = await createHome()
   const { page: kept } = await signedIn(owner)
   await openSecurity(kept)
-  // The page doesn't learn of the house as it opens, and must find out before it goes on.
+  // The house can't be loaded when the page opens, so the page has to load it before it continues.
   const unheard = { path: '/iot/v7/user/house/info', outcome: 'refuse', code: 1000001 }
   await inspect('POST', 'fault', { account: owner.account, ...unheard })
   await press(kept, 'Mine_AccountSecurity', 'Delete account')
@@ -141,7 +141,7 @@ test('a finger that lands just beside a switch still turns it', async () => {
   await page.getByTestId('tab_mine').click()
   await press(page, 'Mine', 'Setting')
   const vibration = page.getByRole('switch', { name: 'Vibration', checked: true })
-  // Only once the page has come in.
+  // Hovering waits until the page no longer moves.
   await vibration.hover()
   const { x, y } = (await vibration.boundingBox())!
   await page.mouse.click(x + 20, y - 6)

@@ -50,7 +50,7 @@ test('actions are chosen, set, put in order and run as they are seen', async () 
   await sheet.getByRole('button', { name: 'Save' }).click()
   await sheet.waitFor({ state: 'detached' })
 
-  // What was put in order stays so when a delay changes and another device comes in.
+  // The user's order is kept when a delay changes and a device is added.
   await row('Cooler').press('Alt+ArrowUp')
   await editor.getByRole('button', { name: /00:00/ }).click()
   const delays = page.getByRole('dialog', { name: 'Set delay time' })

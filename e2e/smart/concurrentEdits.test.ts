@@ -58,7 +58,7 @@ test('of two who edit one timer on a slow line neither loses anything, and who d
   await row('Morning').waitFor()
   await inspect('POST', 'slow', { gwId, from: 300, to: 900, overtaking: true })
 
-  // Each has changed something else.
+  // Merge: each user has changed another field.
   await open('Morning')
   await name.fill('Early')
   await write('07:00', 'Get up')
@@ -66,7 +66,7 @@ test('of two who edit one timer on a slow line neither loses anything, and who d
   await editor.waitFor({ state: 'detached' })
   expect(await present()).toEqual(['Early', '07:00', 'Get up'])
 
-  // Both have changed the name: the second is asked, and here gives his up.
+  // Edit conflict: both renamed it. The second to save is asked, and here discards his name.
   await open('Early')
   await name.fill('Mine')
   await other.house(gwId, '27', { ...timer, name: 'Theirs' })
@@ -86,7 +86,7 @@ test('of two who edit one timer on a slow line neither loses anything, and who d
   await editor.waitFor({ state: 'detached' })
   expect(await present()).toEqual(['Theirs', '07:00', 'Get up'])
 
-  // Half of a save is taken back with the rest.
+  // Discarding the name also rolls back the half of the save that succeeded.
   await open('Theirs')
   await editor.getByRole('button', { name: 'Delete' }).first().waitFor({ state: 'attached' })
   await name.fill('Later')
@@ -102,13 +102,13 @@ test('of two who edit one timer on a slow line neither loses anything, and who d
   await page.getByRole('button', { name: 'Discard change' }).click()
   await eventually(present, ['Theirs', '07:00', 'Get up'])
 
-  // The list still has the old name when the timer is switched off in it.
+  // Switched off in a list that still shows the old name.
   await row('Theirs').waitFor()
   await line.heldDuring(async () => {
     await other.house(gwId, '27', { ...timer, name: 'New' })
     await page.getByRole('switch', { name: 'Theirs' }).click()
   })
-  // The phone learns of the new name as it writes the old one, and writes once more.
+  // The phone overwrites the new name, notices it in the reply, and writes again with the new one.
   await eventually(async () => {
     const { name, state } = await entry()
     return [name, state]

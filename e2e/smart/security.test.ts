@@ -16,7 +16,7 @@ test('a mode is saved once however fast one taps, and anew when another phone ha
   const other = await otherClient(account, password, home.gwId)
   const { page } = await signedIn(home)
   const editor = page.getByTestId('Security_Set')
-  /** Without the mode for people at home, which the gateway keeps by itself. */
+  /** Without the mode "Home", which the gateway maintains by itself. */
   const bindings = async () => {
     const content = (await other.house(home.gwId, '61'))?.content as { id: string; type: number }[]
     return content.filter(({ type }) => type !== 3)
@@ -35,7 +35,7 @@ test('a mode is saved once however fast one taps, and anew when another phone ha
   await page.getByRole('button', { name: 'Disarm' }).click()
   await page.getByText('Setting', { exact: true }).click()
   await guard('Door')
-  // All in one go, before anything can cover the page.
+  // In a single step, before anything can cover the page.
   await editor.getByRole('tab').evaluateAll((tabs) => {
     for (const place of [1, 2, 0, 1]) (tabs[place] as unknown as { click(): void }).click()
   })
@@ -86,7 +86,7 @@ test('two people who set up the same mode at the same moment have all of their s
   other.hangUp()
 })
 
-/** The editor of a house whose door is guarded while everybody is away. */
+/** Opens the editor of a house whose door sensor is armed in mode "Away". */
 async function openGuarded() {
   const sensors = ['Door', 'Window'].map((name) => ({ svcId: '7', name, values: { 2: '0' } }))
   const home = await createHome({
@@ -130,7 +130,7 @@ async function openGuarded() {
     },
     fault: (command: object, outcome: string) =>
       inspect('POST', 'fault', { gwId: home.gwId, command, outcome, code: -10001 }),
-    /** How many sensors the home has in the mode. */
+    /** Number of sensors in this mode, as stored by the gateway. */
     async guarded() {
       const bindings = (await other.house(home.gwId, '61'))?.content as Record<string, unknown>[]
       const id = bindings.find(({ type }) => type === 2)?.id

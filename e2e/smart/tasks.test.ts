@@ -65,7 +65,7 @@ test('a timer runs at its minute and a routine when its sensor says so, within i
 
   await beginTask(page, 'Timer', 'Evening')
   await addDevice(page, 'Lamp', 'Open')
-  // A minute that begins late enough for the timer to be saved by then.
+  // The next full minute that leaves enough time to save the timer.
   const due = new Date(Date.now() + 100_000)
   await page.getByRole('button', { name: 'Time condition' }).click()
   await turn(page, 'h', due.getHours())
@@ -86,7 +86,7 @@ test('a timer runs at its minute and a routine when its sensor says so, within i
   const routine = page.getByRole('button', { name: /^Somebody comes, / })
   await routine.waitFor()
 
-  // The sensor is out of hours; by the time that the timer has run, the routine would have too.
+  // Outside the routine's hours: if it ran all the same, it would have done so before the timer.
   await move('1')
   await eventually(() => power('Lamp'), '1', 100_000 + TIMEOUT)
   expect(await power('Lantern')).toBe('0')

@@ -17,7 +17,7 @@ const devices = [
   { svcId: '7', name: 'Door contact', room: 'Hall' },
 ]
 
-/** A home whose tasks come from another app. */
+/** A home with tasks that another app has made. */
 async function foreignHome() {
   const home = await createHome({ member: true, devices })
   const { account, password } = home.member

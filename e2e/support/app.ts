@@ -8,24 +8,27 @@ import { type SocketGate } from './socketGate'
 
 export * from './home'
 
-/** How long a step may take before it counts as hung, also on a slow and busy machine. */
+/** Time limit of a step: only a hang takes so long, even on a busy machine. */
 export const TIMEOUT = 60_000
 
-/** For what the app does by itself in the end, such as giving up a ring or a wish: it has to come sooner. */
+/**
+ * For what the app's own timeouts would end anyway (a ring, an optimistic value): it has to happen
+ * before them.
+ */
 export const SHORT_TIMEOUT = 5000
 
 let browser: Browser
 
 /**
- * Call once in a test file: a simulated home and a browser for its journeys, with switches of its own such
- * as those of `cameraSwitches`.
+ * Call once in a test file: starts a simulated home and a browser, with extra switches such as
+ * `cameraSwitches`.
  */
 export function withApp(...switches: string[]) {
   beforeAll(async () => {
     await startHome()
     browser = await launch(...switches)
   })
-  // Apps that stay open go on working.
+  // Close all pages: open apps keep using the CPU.
   afterEach(() => Promise.all(browser.contexts().map((context) => context.close())))
   afterAll(async () => {
     await browser?.close()
@@ -35,7 +38,7 @@ export function withApp(...switches: string[]) {
 
 interface PhoneOptions {
   locale?: string
-  /** A phone on which the app was never started. */
+  /** A phone on which the app has never run: it shows the introduction. */
   isNew?: boolean
   line?: SocketGate
 }
@@ -43,11 +46,11 @@ interface PhoneOptions {
 export interface Phone {
   page: Page
   context: BrowserContext
-  /** Everything that the app wrote to the console. */
+  /** Console output of the app. */
   lines: string[]
 }
 
-/** A browser profile of its own, at the size of a phone, with the app open. */
+/** Opens the app in a new browser profile, at the size of a phone. */
 export async function openPhone(options: PhoneOptions = {}): Promise<Phone> {
   const { locale = 'en-US', isNew, line } = options
   const context = await browser.newContext({
@@ -84,7 +87,7 @@ export async function fillSignIn(page: Page, { account, password }: Account) {
 export const submitSignIn = (page: Page) =>
   page.getByTestId('PhoneLogin').getByRole('button', { name: 'Sign in' }).click()
 
-/** From the welcome screen or the form itself to the home. */
+/** Signs in, from the welcome screen or the form itself; ends on the home screen. */
 export async function signIn(page: Page, who: Account) {
   const form = page.getByTestId('PhoneLogin')
   if (!(await form.count()))
@@ -95,7 +98,7 @@ export async function signIn(page: Page, who: Account) {
   await page.getByTestId('HomeView').waitFor()
 }
 
-/** A phone in front of its home. */
+/** A phone that is signed in and shows its home screen. */
 export async function signedIn(who: Account, options?: PhoneOptions): Promise<Phone> {
   const phone = await openPhone(options)
   await signIn(phone.page, who)
@@ -104,7 +107,7 @@ export async function signedIn(who: Account, options?: PhoneOptions): Promise<Ph
 
 type Kept = Pick<RootState, 'userStore' | 'devStore' | 'gwStore'>
 
-/** What the app keeps of its state, a moment after it changed. */
+/** The app's persisted state, which is written a moment after a change. */
 export async function persistedState({ page }: Phone): Promise<Kept | undefined> {
   const stored = await page.evaluate(() => ({ ...localStorage }) as Record<string, string>)
   if (!stored.root) return undefined
@@ -115,17 +118,17 @@ export async function persistedState({ page }: Phone): Promise<Kept | undefined>
   return state
 }
 
-/** Waits until the phone has read its home, and would open with it at its next start. */
+/** Waits until the phone has loaded and persisted its home, and would show it after a restart. */
 export const statePersisted = (phone: Phone) =>
   eventually(async () => {
     const kept = await persistedState(phone)
     return !!kept?.userStore.mqttData.length && Object.keys(kept.devStore.sevmap).length > 0
   }, true)
 
-/** Two taps that are further apart are no double tap. */
+/** Waits long enough for the next tap not to count as a double tap. */
 export const waitPastDoubleTap = () => new Promise((resolve) => setTimeout(resolve, 400))
 
-/** Waits until `read` gives `wanted`, and says what it gave when it never does. */
+/** Polls until `read` returns `wanted`; the error says what it returned last. */
 export async function eventually<T>(read: () => Promise<T>, wanted: T, limit = TIMEOUT) {
   const end = Date.now() + limit
   let last = await read()

@@ -6,7 +6,7 @@ import { encodeQR } from 'qr'
 
 const film = join(mkdtempSync(join(tmpdir(), 'camera-')), 'film.y4m')
 
-/** For `withApp`: the browser has a camera and may use it; what that sees is up to `holdUp`. */
+/** For `withApp`: gives the browser a fake camera with permission. `showToCamera` sets its picture. */
 export const cameraSwitches = [
   '--use-fake-ui-for-media-stream',
   '--use-fake-device-for-media-stream',
@@ -16,7 +16,7 @@ export const cameraSwitches = [
 const [WIDTH, HEIGHT] = [640, 480]
 const [BLACK, WHITE, GREY] = [16, 235, 128]
 
-/** Holds a code up to the camera, or nothing but grey. A scanner that is open already doesn't see it. */
+/** Shows a QR code to the fake camera, or plain grey. Call it before the scanner opens. */
 export function showToCamera(text = '') {
   const light = Buffer.alloc(WIDTH * HEIGHT, GREY)
   const modules = text ? encodeQR(text, 'raw', { border: 4 }) : []

@@ -21,7 +21,7 @@ export interface Home {
   scenelist: unknown[]
 }
 
-/** All that a home holds, in the form in which the app keeps it. */
+/** The state of a home, read from the gateway and converted to the shape of the app's store. */
 export async function homeOf(other: OtherPhone, gwId: string): Promise<Home> {
   const entries = async (cmdId: string, attrId: string) => {
     await other.house(gwId, cmdId, [])
@@ -58,11 +58,11 @@ export async function homeOf(other: OtherPhone, gwId: string): Promise<Home> {
 const isObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null
 
-/** In whichever of its forms something was said. */
+/** Normalises a value, as the gateway sends the same one in several forms. */
 const meant = (said: unknown) =>
   process.env.TERSE ? (altFormat(parseJsonValue(said) ?? said) ?? null) : said
 
-/** What the app holds otherwise than the home, as `<path>: <app> | <home>`. */
+/** Differences between the app's store and the gateway, as `<path>: <app> | <gateway>`. */
 export async function differences(phone: Phone, other: OtherPhone, gwId: string) {
   const home = await homeOf(other, gwId)
   const kept = (await persistedState(phone))!.devStore
@@ -74,7 +74,7 @@ export async function differences(phone: Phone, other: OtherPhone, gwId: string)
     if (!isObject(app) || !isObject(real))
       return void found.push(`${path}: ${appText?.slice(0, 100)} | ${realText?.slice(0, 100)}`)
     for (const field of Object.keys({ ...app, ...real })) {
-      // Hashes are the app's own, and an attribute that its type doesn't have is shown by nobody.
+      // Not compared: the app's own hashes, and attributes that the service type doesn't have.
       const isExtra = /Hash$/.test(field) || (/^attrId/.test(field) && !(field in real))
       if (!isExtra) compare(`${path}.${field}`, app[field], real[field])
     }
@@ -83,7 +83,7 @@ export async function differences(phone: Phone, other: OtherPhone, gwId: string)
   return found
 }
 
-/** The same once the last news have had the time to come in. */
+/** Differences that remain once the latest events have had time to arrive. */
 export async function lastingDifferences(phone: Phone, other: OtherPhone, gwId: string) {
   const end = Date.now() + TIMEOUT
   let left = await differences(phone, other, gwId)
@@ -94,7 +94,7 @@ export async function lastingDifferences(phone: Phone, other: OtherPhone, gwId: 
   return left
 }
 
-/** Somebody else at home changes something: a device, its name or room, or the rooms themselves. */
+/** A random change by another user: a device, its name or room, or the rooms themselves. */
 export async function changeAtRandom(
   other: OtherPhone,
   gwId: string,
@@ -113,7 +113,8 @@ export async function changeAtRandom(
     ])
   const deeds: (() => Promise<unknown>)[] = [
     () => turn(flipped),
-    // Back at what a phone has read before, while it may have heard of the change alone.
+    // Back to a value that the phone has loaded before: it may only have received the event in
+    // between.
     () =>
       turn(flipped)
         .then(() => setTimeout(50))

@@ -1,8 +1,8 @@
 import { type Locator } from 'playwright-core'
 
 /**
- * The second tap comes as soon as the first one shows. The page makes both: from outside, a busy machine
- * leaves so much time between them that they are two taps.
+ * Taps twice, the second time as soon as the first has shown an effect. Both run inside the page:
+ * from outside, a busy machine would leave too much time between them.
  */
 export async function doubleTap(control: Locator) {
   await control.hover()

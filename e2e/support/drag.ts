@@ -1,8 +1,8 @@
 import { type Locator, type Page } from 'playwright-core'
 
-/** Picks something up where it begins and lets it go where another one does. */
+/** Drags from the middle of one element to the middle of another. */
 export async function drag(page: Page, from: Locator, to: Locator) {
-  // Nothing may move under the finger: it waits until the page has come in.
+  // Hovering waits until the page no longer moves.
   await from.hover()
   const [start, end] = [(await from.boundingBox())!, (await to.boundingBox())!]
   await page.mouse.move(start.x + 5, start.y + 5)

@@ -4,7 +4,7 @@ const junk: unknown[] = [null, '', 0, -1, true, {}, [], [null], 'x', '{', 1e21, 
 
 type Node = Record<string | number, unknown>
 
-/** Every place of a value, as the record or list around it and the name in there. */
+/** Every field and list entry inside a value, as its parent and key. */
 function places(value: unknown, found: [Node, string][] = []): [Node, string][] {
   if (typeof value !== 'object' || value === null) return found
   for (const [name, inner] of Object.entries(value)) {
@@ -14,7 +14,7 @@ function places(value: unknown, found: [Node, string][] = []): [Node, string][] 
   return found
 }
 
-/** A copy in which some places are missing or hold something that nobody expects. */
+/** A copy in which some fields are missing or hold unexpected values. */
 export function mutated<T>(value: T, { upTo, oneOf }: SeededRandom): T {
   const copy = structuredClone(value)
   for (let count = upTo(3); count >= 0 && places(copy).length; count--) {
@@ -22,7 +22,8 @@ export function mutated<T>(value: T, { upTo, oneOf }: SeededRandom): T {
     if (upTo(4)) around[name] = structuredClone(oneOf(junk))
     else delete around[name]
   }
-  // What a phone took of a broken reading must not pass for the whole of it.
+  // Break the hashes as well: with a valid hash the app would take broken data for up to date and
+  // never sync it again.
   for (const [around, name] of places(copy)) if (name === 'hash') around[name] = 'broken'
   return copy
 }

@@ -1,4 +1,4 @@
-/** Chance that falls the same way for the same seed. */
+/** Random numbers that repeat for the same seed. */
 export function seededRandom(seed: number) {
   let state = seed
   const next = () => {

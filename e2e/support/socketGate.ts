@@ -2,7 +2,7 @@ import { type Page } from 'playwright-core'
 
 import { type ClientFrame } from '../../src/platform/bridge/wire'
 
-/** The link of a phone, for journeys in which something has to be done before the home's word arrives. */
+/** Holds back WebSocket messages from the home, for tests that must act before a reply arrives. */
 export function createSocketGate() {
   let held: Promise<unknown> = Promise.resolve()
   return {
@@ -18,7 +18,7 @@ export function createSocketGate() {
           server.send(frame)
         })
       }),
-    /** What the home says meanwhile arrives once the work is done. */
+    /** Runs `work` while messages are held back; delivers them afterwards. */
     heldDuring(work: () => Promise<unknown>) {
       const done = work()
       held = done.catch(() => undefined)

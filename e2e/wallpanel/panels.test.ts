@@ -20,7 +20,7 @@ const press = (page: Page, name: string, exact = true) =>
 
 const back = (page: Page) => press(page, 'Return')
 
-/** What the panel shows, as the home has heard it from the panel itself. */
+/** What the panel shows: the document in its attributes. */
 async function shownBy<Entry>(phone: Phone, devId: string): Promise<Entry[]> {
   const text = (await persistedState(phone))?.devStore.sevmap[`${devId}_2`]?.attrId1
   return JSON.parse(String(text || '[]')) as Entry[]
@@ -127,7 +127,7 @@ test('two people, a refusal, silence and a lost device cost the pages of a panel
   await press(page, 'Add device')
   await page.getByRole('button', { name: /Spots/ }).first().click()
 
-  // Meanwhile somebody else changes the other cell and puts a page in front.
+  // Concurrent edit: another user changes the other cell and inserts a page before it.
   const fresh = { type: '1_1', page: 1, devs: { 1: cell(home, 'Lantern') } }
   const changed = { ...pages[0], page: 2, devs: { ...pages[0]!.devs, 2: cell(home, 'Lamp') } }
   expect((await write([fresh, changed, { ...pages[1], page: 3 }]))?.status).toBe(0)
@@ -145,7 +145,7 @@ test('two people, a refusal, silence and a lost device cost the pages of a panel
   const joined = { ...changed, devs: { 1: cell(home, 'Spots'), 2: cell(home, 'Lamp') } }
   await eventually(() => shownBy(phone, devId), [fresh, joined, { ...pages[1], page: 3 }])
 
-  // Its order is another's business too; a device that is gone keeps its place.
+  // The order belongs to another editor, and a deleted device keeps its position.
   await inspect('POST', 'attributes', {
     devId,
     ep,
@@ -231,7 +231,7 @@ test('a large panel is filled by category; what was set up elsewhere is asked ab
   await eventually(async () => Array.isArray(await shownBy(phone, devId)), true)
   await eventually(outline, kept)
 
-  // Each of two people fills another category, and one leaves without saving at first.
+  // Two users fill different categories; one of them first leaves without saving.
   await open()
   await page.getByRole('tab', { name: 'AC', exact: true }).click()
   await press(page, 'Add')

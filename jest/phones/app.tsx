@@ -10,23 +10,27 @@ import type * as Screens from '@/start/branches/screens'
 import { disconnect } from './network'
 
 const STEP = 100
-/** By the app's clock, which stands while the machine is busy. */
+/** Measured by the app's fake clock, which stands still while the machine is busy. */
 const PATIENCE = 30_000
 
 const faults: string[] = []
 
 const note = (...words: unknown[]) => void faults.push(format(...words.map(String)))
 
-/** Android loses the rows that have no size yet when a view that is there stops clipping. */
+/**
+ * Detects a view that stops clipping after it was mounted: on Android, rows that have no size yet
+ * would disappear.
+ */
 function noteEndOfClipping(this: { props: ViewProps }, before: ViewProps) {
   if (before.removeClippedSubviews && !this.props.removeClippedSubviews) {
     note('a list has turned removeClippedSubviews off while it was shown')
   }
 }
 
-/** Starts the app as a phone does, on which the introduction and the statements have been seen. */
+/** Starts the app as on a phone where the introduction was seen and the statements were accepted. */
 export async function startApp() {
-  // The app's limits must not run out while jest compiles, and its timers end with the test.
+  // Fake timers: the app's timeouts must not expire while jest compiles, and they end with the
+  // test.
   jest.useFakeTimers({
     advanceTimers: true,
     doNotFake: [
@@ -39,11 +43,11 @@ export async function startApp() {
       'clearImmediate',
     ],
   })
-  // The home speaks when it likes, not within `act`.
+  // Events from the gateway arrive at any time, outside of `act`.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false })
   jest.spyOn(console, 'error').mockImplementation(note)
   jest.mocked(log.error).mockImplementation(note)
-  // The libraries' advice to their developers.
+  // Hides deprecation warnings of libraries.
   jest.spyOn(console, 'warn').mockImplementation(() => {})
   Object.assign(View.prototype, { componentDidUpdate: noteEndOfClipping })
 
@@ -53,7 +57,7 @@ export async function startApp() {
   })
   const register = jest.spyOn(AppRegistry, 'registerComponent')
   require('../../index')
-  // Expo has registered a stand-in before.
+  // The last registration is the app; Expo has registered a placeholder before.
   const [, rootOf] = register.mock.calls.findLast(([name]) => name === 'main')!
   const Root = rootOf()
   render(<Root />)
@@ -65,14 +69,20 @@ export function stopApp() {
   jest.clearAllTimers()
 }
 
-/** Compiles these screens now: the simulator turns a link away whose greeting is held up by it. */
+/**
+ * Compiles these screens in advance: while jest compiles, the simulator would time out waiting for
+ * the link's greeting.
+ */
 export function loadScreens(...names: string[]) {
   require('@/start/branches/main')
   const { screens } = require('@/start/branches/screens') as typeof Screens
   for (const { name, getComponent } of screens) if (names.includes(name)) getComponent()
 }
 
-/** Waits until `read` no longer throws. Whatever the app or React call an error meanwhile ends the test. */
+/**
+ * Retries until `read` no longer throws. Any error that the app or React logs meanwhile fails the
+ * test.
+ */
 export async function eventually<T>(read: () => T | Promise<T>): Promise<T> {
   for (let waited = 0; ; waited += STEP) {
     await new Promise((resolve) => setTimeout(resolve, STEP))
@@ -95,7 +105,7 @@ function takesTouches({ props, parent }: Element): boolean {
   return touches !== 'none' && (!parent || takesTouches(parent))
 }
 
-/** Presses it once it is there and takes presses. */
+/** Presses the element once it exists and is enabled. */
 export async function press(find: () => Element) {
   const element = await eventually(() => {
     const found = find()

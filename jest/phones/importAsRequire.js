@@ -1,4 +1,4 @@
-/** Metro has its own way with `import()`, and jest has none. */
+/** Babel plugin: turns `import()`, which only Metro supports here, into `require`. */
 module.exports = ({ template, types }) => ({
   visitor: {
     CallExpression(call) {

@@ -2,13 +2,14 @@ import { runInThisContext } from 'node:vm'
 
 import { WebSocket } from 'ws'
 
-/** Expo's `fetch` needs a phone, and has taken the place of Node's within the tests. */
+/** Node's own `fetch`; in the tests Expo has replaced it with one that needs a phone. */
 const nodeFetch: typeof fetch = runInThisContext('fetch')
 
 let isOn = true
 
 async function fetchWhileOn(address: string, request?: RequestInit) {
-  // The simulator ends an idle connection, and while jest compiles Node doesn't notice.
+  // No keep-alive: the simulator closes idle connections, and while jest compiles Node doesn't
+  // notice.
   const headers = { ...request?.headers, Connection: 'close' }
   try {
     const reply = await nodeFetch(address, { ...request, headers })
@@ -20,16 +21,19 @@ async function fetchWhileOn(address: string, request?: RequestInit) {
 }
 
 class Socket extends WebSocket {
-  /** An error that nobody listens for would end Node; a phone goes on to tell of the close. */
+  /**
+   * Swallows errors without a listener, which would end Node; as on a phone, the close event
+   * follows.
+   */
   override emit(event: string, ...details: unknown[]) {
     return isOn && event !== 'error' && super.emit(event, ...details)
   }
 }
 
-/** Gives the app Node's network. */
+/** Connects the app to the network of Node. */
 export const connect = () => Object.assign(globalThis, { fetch: fetchWhileOn, WebSocket: Socket })
 
-/** Nothing reaches the app any more, not even a failure: it would go on working after its test. */
+/** Blocks all network traffic, errors included: the app would keep running after its test. */
 export function disconnect() {
   isOn = false
 }

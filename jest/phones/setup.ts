@@ -4,7 +4,8 @@ import { AppState } from 'react-native'
 
 import { connect } from './network'
 
-// Hermes has three of the services of `Intl`. On Android it sorts Chinese well, but says that it can't.
+// The parts of `Intl` that Hermes has. On Android its `Collator` sorts Chinese, but reports that it
+// doesn't.
 const inHermes = ['Collator', 'DateTimeFormat', 'NumberFormat', 'getCanonicalLocales']
 for (const name of Object.getOwnPropertyNames(Intl)) {
   if (!inHermes.includes(name)) Reflect.deleteProperty(Intl, name)
@@ -18,10 +19,10 @@ Object.assign(Reflect.get(globalThis, 'expo'), { uuidv4: randomUUID })
 
 Object.assign(AppState, { currentState: 'active' })
 
-// The real one, which decides what the native views are told.
+// Use the real `ScrollView`, which decides the props of the native views.
 jest.unmock('react-native/Libraries/Components/ScrollView/ScrollView')
 
-// The library's own mock forgets its values with each drawing.
+// Replaces Reanimated's mock, which loses shared values with each render.
 jest.mock('react-native-reanimated', () => {
   const { useRef, useState } = require('react')
   const mock = require('react-native-reanimated/mock')
@@ -45,7 +46,7 @@ jest.mock('expo-localization', () => ({
   getCalendars: () => [{ timeZone: 'Europe/Berlin' }],
 }))
 
-// These can't be loaded without a phone, and nothing here calls them.
+// Native modules that can't be loaded without a phone; the tests don't call them.
 jest.mock('expo-audio', () => ({}))
 jest.mock('expo-media-library', () => ({}))
 jest.mock('react-native-webview', () => ({}))

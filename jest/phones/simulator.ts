@@ -9,7 +9,10 @@ let url = ''
 export const inspect = <T>(method: string, path: string, body?: object) =>
   inspectAt<T>(url, method, path, body)
 
-/** Call once in a test file: a simulator in a process of its own, and the app's settings for it. */
+/**
+ * Call once in a test file: starts a simulator in its own process, and points the app's settings to
+ * it.
+ */
 export function withSimulator() {
   let stop: (() => unknown) | undefined
 

@@ -33,7 +33,7 @@ async function signIn({ account, password }: TestHome) {
   await press(button('PhoneLogin', 'Sign in'))
 }
 
-/** The names of the lamps that have reported to be on. */
+/** Names of the lamps that are switched on. */
 async function turnedOn({ gwId, services }: TestHome) {
   const events = await inspect<{ values: Partial<AttrReport> }[]>(
     'GET',
@@ -67,7 +67,7 @@ test('the app signs in, shows its rooms and tabs, and switches a lamp', async ()
   await press(tab('device'))
   await eventually(() => {
     const rows = page('Device_Main').getAllByRole('button', { name: /Lâmpada|灯/ })
-    // By their sound, "bideng" before "taideng"; as they are written it is the other way round.
+    // Sorted by pinyin: "bideng" before "taideng". By code point it would be the other way round.
     expect(rows.map(({ props }) => props.accessibilityLabel)).toEqual(['Lâmpada', '壁灯', '台灯'])
   })
 

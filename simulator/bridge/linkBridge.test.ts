@@ -1,4 +1,3 @@
-/** @jest-environment node */
 import { type LinkCallback } from '../../src/platform/bridge/types'
 import { createHome, inspect, type TestHome } from '../testing/home'
 import { bridge, codeOf, heard, linkTo } from '../testing/link'

@@ -13,15 +13,15 @@ export interface Link {
   type: LinkType
   gwId: string
   pass: Session
-  /** How slow the line is right now. */
+  /** Simulated latency of this connection at present. */
   slowness: () => Latency | undefined
-  /** Whether it is told everything in the other forms. */
+  /** Whether this phone gets the alternative wire format. */
   isTerse: () => boolean
-  /** Settled when everything that was sent in order on a slow line has arrived. */
+  /** Resolves once all delayed messages that were sent in order have arrived. */
   arrived?: Promise<unknown>
 }
 
-/** The phones that are connected. */
+/** Connections of all phones. */
 export class Links {
   private readonly open = new Set<Link>()
 
@@ -31,8 +31,8 @@ export class Links {
   }
 
   /**
-   * A phone that is linked both at home and through the cloud hears a thing once: news of the house
-   * over the home network, news about its user through the cloud.
+   * A phone that is connected by both LAN and WAN gets each event once: events of the house by LAN,
+   * events of its user by WAN.
    */
   private reach(wanted: (link: Link) => boolean, preferred: LinkType): Link[] {
     const perPhone = new Map<string, Link>()

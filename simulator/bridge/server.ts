@@ -28,7 +28,7 @@ type Operation = (
   link: Link,
 ) => unknown
 
-/** Saving and deleting have no answer that could name a gateway which is away: they fail. */
+/** Throws if the gateway is offline: replies to writes have no field for an unreachable gateway. */
 function reached(gateway: Gateway): Gateway {
   if (!gateway.online) throw new Refusal(Number(gatewayUnreachable))
   return gateway
@@ -73,7 +73,7 @@ const operations: Record<GatewayOperation, Operation> = {
 const answeredByCode = ['dev_deleteDeviceRequest', 'gw_toggleHouse', 'gw_addSubGw']
 const answeredByTask = ['gw_createTask', 'gw_updateTask', 'gw_queryTask']
 
-/** A refusal in the form in which the operation is answered. */
+/** An error code in the format in which this operation replies. */
 function refusal(operation: GatewayOperation, code: number, devId: string, items: unknown[]) {
   if (answeredByCode.includes(operation)) return code
   if (answeredByTask.includes(operation))
@@ -83,7 +83,7 @@ function refusal(operation: GatewayOperation, code: number, devId: string, items
 
 const greetingTime = 10_000
 
-/** Takes the links of the phones at /bridge. */
+/** Accepts WebSocket connections of phones at /bridge. */
 export function serveBridge(server: Server, world: World): WebSocketServer {
   const sockets = new WebSocketServer({ noServer: true, maxPayload: 4 * 1024 * 1024 })
   server.on('upgrade', (request: IncomingMessage, socket, head) => {
@@ -126,7 +126,7 @@ function parse(data: string): ClientFrame | undefined {
   }
 }
 
-/** Nobody has proved anything yet: whatever is not text counts as absent. */
+/** Authenticates a connection. The greeting is untrusted: values that aren't text count as missing. */
 function greet(socket: WebSocket, greeting: unknown, world: World): Link | undefined {
   const fields = asRecord(greeting)
   const type = asText(fields.link)
@@ -181,7 +181,7 @@ function answer(
     return
   }
 
-  // A child gateway is known to its host too, but it is its own house that the link goes to.
+  // A child gateway is also a device of its host, but the switch leads to its own house.
   const from = operation === 'gw_toggleHouse' ? devId : link.gwId
   const gateway = world.isCurrent(link.pass) && gatewayFor(world, uid, from, devId)
   const name = world.accounts.byUid(uid)?.nick ?? ''
@@ -198,14 +198,14 @@ function answer(
     world.journal.add({ ...entry, answer: withoutSecrets(result) })
     sendResult(link, frame, result ?? 0)
   } catch (problem) {
-    // What a phone gets wrong must not end the home of all others.
+    // Invalid input of one client must not stop the simulator for all others.
     if (!(problem instanceof Refusal)) console.error(problem)
     world.journal.add({ ...entry, answer: problem instanceof Refusal ? problem.code : 'broken' })
     sendFrame(link, { id, error: String(problem) })
   }
 }
 
-/** Devices are looked for in the house given first, then in the user's other houses. */
+/** Finds a device's gateway: in the given house, else in the user's other houses. */
 function gatewayFor(world: World, uid: string, first: string, devId: string): Gateway | undefined {
   const gwIds = [first, ...world.houses.of(uid).map((house) => house.gwId)]
   return gwIds
@@ -214,7 +214,7 @@ function gatewayFor(world: World, uid: string, first: string, devId: string): Ga
     .find((gateway) => gateway?.devices.has(devId))
 }
 
-/** Passcodes are in commands to locks, and in the tasks that hold such commands. */
+/** Removes passcodes, which lock commands hold, and tasks with such commands. */
 function withoutSecrets(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(withoutSecrets)
   if (typeof value !== 'object' || value === null) return value

@@ -5,7 +5,7 @@ import { type OpenCall, type OpenRoutes, type Routes } from './call'
 import { code } from './codes'
 import { brokerUser, type Session } from './secrets'
 
-/** Phones send a phone number or an address; the field that isn't used may be there, but empty. */
+/** Account name: phone number or e-mail address. The unused field may be present but empty. */
 const nameOf = (call: OpenCall) => call.text('phone') || call.text('email')
 
 function accountOf(call: OpenCall): Account {
@@ -14,7 +14,7 @@ function accountOf(call: OpenCall): Account {
   return account
 }
 
-/** How to reach the broker, with a password that is good for this sign-in. */
+/** Address and credentials of the broker; the password is valid for this session only. */
 function linkData(call: OpenCall, pass: Session) {
   const address = new URL(`http://${call.host}`)
   return {
@@ -87,7 +87,7 @@ export const signInRoutes: OpenRoutes = {
   },
 
   'POST /sso/iot/v7/user/password/update/authcode': (call) => sendCode(call, 'password'),
-  /** Tests the code; with a password beside it, sets that. */
+  /** Validates the code; sets the new password if there is one in the request. */
   'POST /sso/iot/v7/user/password/update/authcode/validate': (call) => {
     const account = accountOf(call)
     checkCode(call, 'password')
@@ -131,7 +131,7 @@ export const accountRoutes: Routes = {
   'POST /iot/v7/user/feedback': () => undefined,
 }
 
-/** No drawings: those can hold scripts, which would run as if they were the app's. */
+/** No SVG: it can contain scripts, which would run with the app's origin. */
 const photos = ['image/jpeg', 'image/jpg', 'image/png', 'image/gif', 'image/webp', 'image/heic']
 
 function keepPicture({ world, file, host }: OpenCall) {

@@ -12,15 +12,15 @@ export interface Account {
   password: string
   wrongPasswords: number
   lockedUntil: number
-  /** The phone that is signed in. A later sign-in elsewhere takes its place. */
+  /** Session of the signed-in phone; a later sign-in on another phone replaces it. */
   session?: Session
-  /** Sign-ins up to this one are over. */
+  /** Sessions up to this number have ended. */
   ended: number
-  /** Other services that he has let into his house. */
+  /** Partner services that the user has authorized. */
   guests: { id: string; name: string; oauthTime: number }[]
-  /** How he is known to the makers of appliances, by their platform. */
+  /** Access tokens for appliance vendors, by platform. */
   platformTokens: Map<string, string>
-  /** The house that the phone shows. */
+  /** The user's current house. */
   houseId: string
 }
 
@@ -38,7 +38,7 @@ interface SentCode {
   wrongGuesses: number
 }
 
-/** Phones like to begin what is typed with a capital; an e-mail address is the same without it. */
+/** Case doesn't matter: phone keyboards begin with a capital. */
 const keyOf = (name: string) => name.toLowerCase()
 
 export class Accounts {
@@ -49,11 +49,11 @@ export class Accounts {
 
   constructor(
     private readonly secrets: Secrets,
-    /** Called when another phone has taken the place of this one. */
+    /** Called when another phone has signed in and replaced this session. */
     private readonly replaced: (uid: string, terminalId: string) => void,
   ) {}
 
-  /** `name` is a phone number or an e-mail address, `password` the digest that phones send. */
+  /** `name` is a phone number or an e-mail address, `password` the hash that phones send. */
   add(name: string, password: string, nick: string, uid = String(randomInt(1e9, 1e10))): Account {
     if (this.find(name)) throw new Refusal(code.accountExists)
     const isEmail = name.includes('@')
@@ -137,7 +137,7 @@ export class Accounts {
     }
   }
 
-  /** `current` is false for a phone whose place another has taken: it may only sign out. */
+  /** Authenticates a token. `current` is false for a replaced session, which may only sign out. */
   admit(
     purpose: 'token' | 'link',
     signed: string,
@@ -145,7 +145,7 @@ export class Accounts {
     const pass = this.secrets.read(purpose, signed)
     const account = pass && this.all.get(pass.uid)
     if (!account || pass.issued <= account.ended) return undefined
-    // After a restart the first phone that comes is taken to be the one that is signed in.
+    // After a restart, the first phone that connects gets the session.
     if (pass.issued > (account.session?.issued ?? 0)) this.begin(account, pass)
     return { account, pass, current: account.session?.issued === pass.issued }
   }
@@ -160,12 +160,12 @@ export class Accounts {
     this.codes.set(keyOf(name), { purpose, code: digits, sentAt: Date.now(), wrongGuesses: 0 })
   }
 
-  /** As if codes had been asked for all day. */
+  /** Exhausts the day's limit of verification codes. */
   useUpCodes(name: string) {
     this.codesSent.set(keyOf(name), { day: new Date().toDateString(), count: codesADay })
   }
 
-  /** A good code stays good: phones send it once to test it and again with the new password. */
+  /** A valid code can be used again: phones validate it first and then send it with the new password. */
   checkCode(name: string, purpose: CodePurpose, digits: string) {
     const sent = this.codes.get(keyOf(name))
     const open =

@@ -1,4 +1,3 @@
-/** @jest-environment node */
 import { codes } from '../codes'
 import { startSimulator } from '../server'
 import { inspectAt, type TestHome } from '../testing/inspect'

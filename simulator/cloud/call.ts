@@ -2,16 +2,16 @@ import { type World } from '../world'
 import { type Account } from './accounts'
 import { type Session } from './secrets'
 
-/** A request that came through the checks, as the handlers see it. */
+/** An authenticated and parsed request, as route handlers get it. */
 export interface OpenCall {
   world: World
-  /** The phone that asks. */
+  /** Id of the phone that sent the request. */
   terminalId: string
-  /** The address by which the phone reached the cloud. */
+  /** Host name by which the phone reached the cloud. */
   host: string
-  /** Fields of path, query and body together. */
+  /** Parameters of path, query and body, merged. */
   fields: Record<string, unknown>
-  /** A field as text, empty when it is absent. */
+  /** A parameter as text; empty if missing. */
   text(name: string): string
   file?: { mime: string; bytes: Buffer }
 }
@@ -21,12 +21,12 @@ export interface Call extends OpenCall {
   pass: Session
 }
 
-/** In which the user of the phone reads. */
+/** Language of the user's phone. */
 export const languageOf = ({ world, terminalId }: OpenCall) => world.languages.get(terminalId) ?? ''
 
 export type Route = `${'GET' | 'POST' | 'PUT' | 'DELETE'} /${string}`
 
 /** Handlers return the `data` of the reply, or throw a `Refusal`. */
 export type Routes = Partial<Record<Route, (call: Call) => unknown>>
-/** For those who are not signed in yet. */
+/** Routes that need no sign-in. */
 export type OpenRoutes = Partial<Record<Route, (call: OpenCall) => unknown>>

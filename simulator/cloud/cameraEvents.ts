@@ -1,13 +1,13 @@
 import { type MessageDraft } from '../gateway/messageDrafts'
 
-/** What a camera or doorbell keeps of somebody who came by. */
+/** Alarm or ring that a camera or doorbell has recorded. */
 export interface CameraEvent {
   time: number
   isRing: boolean
-  /** As doorbells count them: 3 small pictures, 4 large ones, 5 a clip, 9 a clip that comes in pieces. */
+  /** Type codes of doorbells: 3 thumbnails, 4 full pictures, 5 a clip, 9 a clip in segments. */
   type: number
   pictures: number
-  /** Its pictures and clips are gone. */
+  /** Its pictures and clips can't be loaded any more. */
   isLost: boolean
 }
 
@@ -19,7 +19,7 @@ const kinds: Partial<Record<string, Pick<CameraEvent, 'isRing' | 'type'>>> = {
 
 const withCameras = ['45', '55', '84']
 
-/** What the clouds of the cameras' makers keep, newest first. */
+/** Events in the camera vendors' clouds, newest first. */
 export class CameraEvents {
   private readonly cameras = new Map<string, CameraEvent[]>()
 
@@ -32,13 +32,13 @@ export class CameraEvents {
     )
   }
 
-  /** A camera that tells of somebody has also looked. */
+  /** Records an event for each alarm message of a camera. */
   hear({ deviceId = '', serviceId = '', messageCode }: MessageDraft) {
     const kind = withCameras.includes(serviceId) && kinds[messageCode]
     if (kind) this.add(deviceId, kind)
   }
 
-  /** From the first to the last moment given, both included. */
+  /** Between two timestamps, inclusive. */
   between(devId: string, from: number, to: number): CameraEvent[] {
     return (this.cameras.get(devId) ?? []).filter(({ time }) => time >= from && time <= to)
   }
@@ -54,10 +54,10 @@ export class CameraEvents {
 
 const scenes = 3
 
-/** The files of a sighting, below /pictures/alarm/. */
+/** Files of an event, below /pictures/alarm/. */
 export function filesOf(sighting: CameraEvent, scene = 'porch') {
   const { time, type, pictures, isLost, isRing } = sighting
-  // Single pictures aren't all alike.
+  // Single pictures vary with their time.
   const first = pictures === 1 ? Math.floor(time / 60_000) : 0
   const stills = Array.from(
     { length: pictures },

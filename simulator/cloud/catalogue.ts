@@ -31,12 +31,12 @@ function catalogue(call: Call) {
   }
 }
 
-/** How a step of a guide goes on: by a further page, or by the code on the device. */
+/** How a setup step continues: with another page, or by scanning the device's code. */
 const step = { page: 1, scan: 2 }
 
 /**
- * Two steps: make the device ready, then wait for it. Phones tell nobody that they wait, but the picture
- * of that step is loaded then: by its address a device of this type is the next to join.
+ * Setup guide with two steps: prepare the device, then wait. Loading the second step's picture is
+ * what makes a device of this type join next, as phones send nothing else then.
  */
 function guide({ world, account, text }: Call) {
   const model = modelOf(text('devType'))

@@ -1,4 +1,3 @@
-/** @jest-environment node */
 import { digest } from '../home/people'
 import { createHome, inspect, newPhone, phoneAt } from '../testing/home'
 
@@ -96,7 +95,7 @@ test('people are invited into a house, asked to be let in, and removed', async (
     (await guest.post(`${house}/pending`, { agreeReqIds: invitation?.reqId })).resultCode,
   ).toBe('0')
   expect((await guest.house(home.gwId, '14'))?.status).toBe(0)
-  // Only who has asked to be let in is told that he was.
+  // Only a user who has applied gets the event that he was accepted.
   expect(guest.heard.map(({ event }) => event)).not.toContain('user_joinHouseSuccess')
 
   expect((await guest.post(`${house}/member/remove`, { houseId, uid: home.uid })).resultCode).toBe(

@@ -1,4 +1,4 @@
-/** Result codes of the cloud that phones have a text for. */
+/** Error codes of the cloud for which phones have a text. */
 export const code = {
   badRequest: 1000001,
   notAllowed: 1000002,

@@ -8,7 +8,7 @@ import { code } from './codes'
 import { bindable, boxedModel, planOf } from './models'
 import { filesOf } from './cameraEvents'
 
-/** A device in one of the user's houses. */
+/** Finds a device in the user's houses. */
 export function deviceOf(call: Call, field = 'deviceId'): { gateway: Gateway; device: Device } {
   for (const { gwId } of call.world.houses.of(call.account.uid)) {
     const gateway = call.world.gateways.get(gwId)
@@ -20,7 +20,7 @@ export function deviceOf(call: Call, field = 'deviceId'): { gateway: Gateway; de
 
 const channel = { channelId: '0' }
 
-/** Tokens for the cloud of the camera's maker; good for nothing but telling them apart. */
+/** Token for the camera vendor's cloud; it only has to differ for each camera. */
 const cameraToken = (call: Call, purpose: string, devId: string) =>
   `${purpose}-${call.world.secrets.cameraKey(devId)}`
 
@@ -69,7 +69,7 @@ function timeZoneOf(call: Call) {
 
 const mostRecordings = 30
 
-/** By the clock at home, the latest first. */
+/** Recordings by the house's clock, newest first. */
 function recordings(call: Call) {
   const { gateway, device } = deviceOf(call)
   const camera = device.services.get(1)
@@ -90,7 +90,7 @@ function recordings(call: Call) {
   }
 }
 
-/** Alarms of a camera, whose pictures only its maker's library can read. */
+/** Alarms of a camera; their pictures are encrypted for the vendor's SDK. */
 function alarms(call: Call) {
   const { device } = deviceOf(call, 'devId')
   const [from, to, count] = ['startTime', 'endTime', 'pageSize'].map((name) =>
@@ -109,14 +109,14 @@ function alarms(call: Call) {
   }
 }
 
-/** Where a device keeps the number by which its maker knows it. */
+/** Attribute that holds the vendor's own device number. */
 const numberAttribute: Partial<Record<string, string>> = { YK01: '8', ykmy: '3' }
 
-/** Printed on the cameras that have one: whoever binds them has them in his hands. */
+/** Verification code on the label of some cameras: it proves that the user has the camera. */
 const safetyCode = 'L2A7F3C9'
 const withSafetyCode = /^(KX6|DHEM)/
 
-/** Devices that reach the house through the cloud belong to one house only. */
+/** Devices connected by the cloud belong to a single house. */
 function bindDevice(call: Call) {
   const { world, account, text } = call
   const house = world.houses.forMember(text('houseId'), account.uid)
@@ -138,22 +138,25 @@ function bindDevice(call: Call) {
 
 const timeToConnect = 10_000
 
-/** A new device is there a while after it was told its Wi-Fi, or got a cable, of which nobody tells the cloud. */
+/**
+ * A new device is online some seconds after it got its Wi-Fi. One with a cable counts as online:
+ * the cloud isn't told of it.
+ */
 function isConnected({ world, text }: Call): boolean {
   const id = text('deviceId')
   const model = boxedModel(id)
   if (!model) throw new Refusal(code.deviceUnknown)
-  // An intercom has been wired up by whoever built it into the wall.
+  // An intercom is always connected: it was wired at installation.
   if (model.devType === 'DHEM01') return true
   if (wifiWays[model.devType] === '' && !world.settingUp.has(id))
     world.settingUp.set(id, Date.now())
   return Date.now() - (world.settingUp.get(id) ?? Infinity) >= timeToConnect
 }
 
-/** Cameras whose maker has them on a platform of its own carry a V behind their type. */
+/** Cameras on their vendor's own platform have a V after their type. */
 const isWithMaker = (deviceId: string) => /^KX6\dV/.test(deviceId)
 
-/** How a camera can be brought into the Wi-Fi; one without any way takes a cable. */
+/** Ways to give a camera its Wi-Fi; one without any is connected by cable. */
 const wifiWays: Partial<Record<string, string>> = { KX61: 'SoundWave', KX62: '' }
 
 const settled: Routes = {
@@ -161,7 +164,7 @@ const settled: Routes = {
   'POST /iot/v7/device/status/sync': () => undefined,
 }
 
-/** Any other card is ready. */
+/** States of the memory card; any other card is ready. */
 const cardStates: Partial<Record<string, string>> = { missing: '0', broken: '2', wiped: '3' }
 
 export const deviceRoutes: Routes = {
@@ -172,7 +175,7 @@ export const deviceRoutes: Routes = {
   }),
   'GET /iot/v7/device/:uid/status': (call) => {
     const id = call.text('deviceId')
-    // Whoever holds a camera in his hands may ask, and it may be moving to another Wi-Fi.
+    // Allowed for anybody who has the camera's code: it may be moving to another Wi-Fi.
     const owner = call.world.ownerOf(id)
     const isOnline = owner?.devices.get(id)?.online || isConnected(call)
     return { status: isOnline ? '1' : '0' }
@@ -221,7 +224,7 @@ export const deviceRoutes: Routes = {
   'GET /iot/v7/record/:uid/camera/local': recordings,
   'GET /iot/v7/record/:uid/devices/:devId': alarms,
 
-  /** A camera that its lock knows already needs no seed. */
+  /** A camera that is already paired with its lock needs no seed. */
   'POST /iot/v7/user/lock/camera/bound/verify': (call) => {
     const { device } = deviceOf(call, 'targetDeviceId')
     const cameras = [...device.services.values()].filter(({ type }) => type.svcId === '33')

@@ -8,7 +8,7 @@ import { freeGateway, spareGateway } from './spareGateways'
 
 const nothing = { houseId: '', houseName: '', masterDeviceId: '', v6ExistState: 0 }
 
-/** Whether a gateway is free, taken, or can't be added at all. */
+/** Whether a gateway is free, bound, or can't be added. */
 function judge(call: Call) {
   const deviceId = call.text('deviceIds')
   for (const gateway of call.world.gateways.values()) {
@@ -33,7 +33,7 @@ function judge(call: Call) {
   return { ...nothing, deviceState: spare.state === '3' ? '0' : '1', ...spare, deviceId }
 }
 
-/** What a code says that somebody has scanned or typed: a gateway, or any other device. */
+/** Looks up a scanned or typed code: a gateway or another device. */
 function deviceInfo(call: Call) {
   const { world, text } = call
   const deviceId = text('deviceId')
@@ -67,7 +67,7 @@ function createHouse(call: Call) {
 const jobTime = 1
 const mostBackups = 2
 
-/** Backups hold what people arranged: rooms, tasks and tiles, not the devices themselves. */
+/** Backups hold the user's settings (rooms, tasks and tiles), not the devices themselves. */
 const backupRoutes: Routes = {
   'GET /iot/v7/user/house/data/backup': (call) => {
     const house = call.world.houses.forMember(call.text('houseId'), call.account.uid)
@@ -88,7 +88,7 @@ const backupRoutes: Routes = {
     const made = { time: Date.now(), data: backUp(gateway) }
     const old = house.backups.find((backup) => backup.bid === bid)
     if (!old && house.backups.length >= mostBackups) throw new Refusal(code.badRequest)
-    // A backup that takes the place of another keeps the name that people gave it.
+    // A backup that replaces another keeps the user's name for it.
     if (old) Object.assign(old, made, call.text('name') && { name: call.text('name') })
     else house.backups.push({ bid, name: call.text('name'), ...made })
     gateway.houseService.later(jobTime, () => gateway.houseService.set({ 36: '0' }), 'backup')
@@ -103,7 +103,7 @@ const backupRoutes: Routes = {
     const house = call.world.houses.forAdministrator(call.text('houseId'), call.account.uid)
     house.backups = house.backups.filter(({ bid }) => bid !== call.text('bid'))
   },
-  /** `recoverGwId` names the gateway that the backup is of, `deviceId` the one that gets it. */
+  /** `recoverGwId` is the gateway of the backup, `deviceId` the one that it is restored to. */
   'POST /iot/v7/user/house/data/recover': (call) => {
     const { world, account } = call
     const source = world.houses.byGateway(call.text('recoverGwId'))
@@ -133,7 +133,7 @@ export const gatewayRoutes: Routes = {
   'POST /iot/v7/user/house': createHouse,
   'POST /iot/v7/user/device/unbind': () => undefined,
   'GET /iot/v7/device/gwId': ({ world }) => ({ gwId: world.showHome.gwId }),
-  /** Everybody may look around the show home. */
+  /** Any user can join the demo house. */
   'POST /iot/v7/user/house/experience/bind': ({ world, account }) => {
     const { houseId, name: houseName, gwId } = world.showHome
     const house = world.houses.get(houseId)

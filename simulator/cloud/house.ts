@@ -1,7 +1,7 @@
 import { type Call, type Routes } from './call'
 import { memberOf, type House } from './houses'
 
-/** A house as one of its members sees it, with its gateways. */
+/** House data for one of its members, with its gateways. */
 function houseRecord({ world, account, host }: Call, house: House) {
   const gateway = world.gateways.get(house.gwId)
   return {
@@ -18,13 +18,13 @@ function houseRecord({ world, account, host }: Call, house: House) {
       version: facts.firmware,
       deviceState: online && gateway.online ? '1' : '0',
       adminFlag: devId === house.gwId ? 1 : 0,
-      // The simulated home takes part in the network at the cloud's own address.
+      // LAN address of the gateway: the simulator's own host.
       innerIp: host,
     })),
   }
 }
 
-/** The house in use comes first. */
+/** The current house comes first. */
 function housesOf(call: Call) {
   return call.world.houses
     .of(call.account.uid)
@@ -39,7 +39,7 @@ export function page<T>(call: Call, items: T[]): T[] {
   return items.slice(first, first + size)
 }
 
-/** Most houses were never planned, and a new account has no gateway to name. */
+/** Few houses have a template, and a new account has no gateway to identify one by. */
 function designOf({ world, account, text }: Call): House['design'] {
   const house = world.houses.byGateway(text('deviceId'))
   return house && memberOf(house, account.uid) ? house.design : {}

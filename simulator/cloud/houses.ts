@@ -8,7 +8,7 @@ export const ordinary = 1
 export interface Member {
   uid: string
   role: number
-  /** What the house calls him, such as "Dad". */
+  /** Role or nickname in this house, such as "Dad". */
   houseNickname: string
 }
 
@@ -19,13 +19,13 @@ export interface House {
   gwId: string
   createTime: number
   members: Member[]
-  /** What was planned on the drawing board, as phones get it: rooms, scenes, timers, routines. */
+  /** House template as phones load it: rooms, scenes, timers, routines. */
   design: Partial<Record<'room' | 'scene' | 'timing' | 'linkage', unknown>>
   backups: { bid: string; name: string; time: number; data: string }[]
   process: { roomProcess: string; devProcess: string; smartProcess: string }
 }
 
-/** Somebody was asked into a house, or asks to be let in. */
+/** An invitation to a house, or an application to join it. */
 export interface JoinRequest {
   reqId: string
   kind: 'invited' | 'applied'
@@ -73,7 +73,7 @@ export class Houses {
     return [...this.all.values()].find((house) => house.gwId === gwId)
   }
 
-  /** The house for a member of it; to anybody else it doesn't exist. */
+  /** Returns the house if the user is a member; otherwise it is "not found". */
   forMember(houseId: string, uid: string): House {
     const house = this.all.get(houseId)
     if (!house || !memberOf(house, uid)) throw new Refusal(code.notAllowed)
@@ -86,7 +86,7 @@ export class Houses {
     return house
   }
 
-  /** Refuses what would leave the house without an administrator. */
+  /** Throws if the house would lose its last administrator. */
   keepAdministrator(house: House, member: Member) {
     const others = house.members.filter((other) => other !== member)
     if (!others.some((other) => other.role === administrator))

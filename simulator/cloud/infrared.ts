@@ -21,7 +21,7 @@ function blaster(call: Call) {
   return found
 }
 
-/** Learning asks for a second key before it is sure which remote it hears. */
+/** Learning needs a second key to identify the remote. */
 const nextKey: Record<string, string> = { on: 'off' }
 
 export const infraredRoutes: Routes = {
@@ -39,7 +39,7 @@ export const infraredRoutes: Routes = {
   'POST /iot/v7/device/ir/control': (call) => void blaster(call),
   'POST /iot/v7/device/ir/endpoint': (call) => {
     const svcId = call.text('svcId')
-    // Whoever makes the remote of a television writes its ids himself.
+    // A TV remote (89) starts empty: the phone writes its code ids into attributes 1–4 afterwards.
     const values = svcId === '89' ? { 1: '', 2: '', 3: '', 4: '' } : {}
     blaster(call).addEndpoint(svcId, call.text('svcName'), values)
   },

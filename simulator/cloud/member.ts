@@ -56,7 +56,7 @@ function pending({ world, account }: Call) {
   }
 }
 
-/** The invited answers an invitation, an administrator of the house an application. */
+/** Invitations are answered by the invited user, applications by an administrator of the house. */
 function openRequest(call: Call, reqId: string): JoinRequest {
   const request = call.world.houses.requests.get(reqId)
   if (!request) throw new Refusal(code.badRequest)

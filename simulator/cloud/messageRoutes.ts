@@ -8,7 +8,7 @@ import { isAlarm, withPictures, type Message } from './messages'
 
 const automation = [3, 4, 5]
 
-/** Phones name a house now by its own id and now by that of its main gateway. */
+/** Requests name a house by its own id or by its main gateway's. */
 function houseOf(call: Call): House {
   const id = call.text('houseId')
   const { houses } = call.world
@@ -20,7 +20,7 @@ const messagesOf = (call: Call) => call.world.messages.of(houseOf(call).gwId)
 
 const split = (value: string) => value.split(',').filter(Boolean)
 
-/** "0" all, "1" alarms, "2" notices; a day or an open range. */
+/** Filter by type ("0" all, "1" alarms, "2" notices) and by a day or an open range. */
 function isWanted(call: Call) {
   const alarmFlag = call.text('alarmFlag') || '0'
   const start = Number(call.text('startTime')) || 0
@@ -31,13 +31,13 @@ function isWanted(call: Call) {
     message.time < end
 }
 
-/** `dataType` "2" means what happened by itself; anything else means all. */
+/** `dataType` "2": automation messages only; anything else: all. */
 function isOfKind(call: Call) {
   const onlyAutomation = call.text('dataType') === '2'
   return ({ messageType }: Message) => !onlyAutomation || automation.includes(Number(messageType))
 }
 
-/** What can be pinned: everything about one endpoint, or all that happened by itself. */
+/** Key of a pin: one endpoint, or all automation messages of the house. */
 const pinOf = ({ gwId, messageType, deviceId, epNum }: Message) =>
   automation.includes(Number(messageType)) ? gwId : `${gwId}/${deviceId}/${epNum}`
 
@@ -45,7 +45,7 @@ function shown(call: Call, { gwId, category, zoneId, ...message }: Message, topF
   return withPictures({ ...message, topFlag }, call.host)
 }
 
-/** The newest message of whatever is pinned stands before all others. */
+/** Moves the newest message of each pinned entry to the top. */
 function pinnedFirst(call: Call, messages: Message[]) {
   const left = new Set(call.world.messages.pinned)
   const pinned = messages.filter((message) => left.delete(pinOf(message)))
@@ -71,7 +71,7 @@ function messagesOfHouse(call: Call) {
   return { messages: page(call, pinnedFirst(call, found)) }
 }
 
-/** "device-endpoint-service," repeated; device ids may hold hyphens themselves. */
+/** Parses "device-endpoint-service," lists; device ids may contain hyphens. */
 function services(data: string) {
   return split(data).map((item) => {
     const parts = item.split('-')
@@ -103,7 +103,10 @@ function pin(call: Call): string {
   return isDevice ? `${gwId}/${call.text('deviceId')}/${call.text('ep')}` : gwId
 }
 
-/** Kinds of the day's statistics: the category of the device, or what sort of sensor or task. */
+/**
+ * `type` in today's statistics: a number of its own for these sensors and for tasks, else the
+ * device category.
+ */
 const sensorKinds: Record<string, number> = { 6: 101, 7: 102, 16: 103, 15: 104, 8: 105, 23: 106 }
 const taskKinds: Record<string, number> = { 3: 107, 4: 108, 5: 109 }
 

@@ -7,13 +7,13 @@ export interface Message extends MessageRecord {
   messageId: string
   gwId: string
   time: number
-  /** 1 until somebody has read it. */
+  /** 1 while unread. */
   count: number
   category: number
   zoneId: string
 }
 
-/** As many as a house keeps. */
+/** Maximum number of messages per house. */
 const kept = 10_000
 
 export function isAlarm({ messageCode }: { messageCode: string }): boolean {
@@ -24,7 +24,7 @@ export function isAlarm({ messageCode }: { messageCode: string }): boolean {
 export class Messages {
   private readonly houses = new Map<string, Message[]>()
   private lastId = 0
-  /** Keys of what is pinned to the top. */
+  /** Keys of the pinned entries. */
   readonly pinned = new Set<string>()
 
   of(gwId: string): Message[] {
@@ -64,7 +64,7 @@ export class Messages {
   }
 }
 
-/** A phone gets pictures by the address that it reached the cloud at. */
+/** Makes picture URLs absolute, with the host by which the phone reached the cloud. */
 export function withPictures<T extends { extData?: unknown }>(message: T, host: string): T {
   const extData = asText(message.extData).replaceAll('"/pictures/', `"http://${host}/pictures/`)
   return { ...message, extData }

@@ -2,18 +2,18 @@ import { gatewayPlan, type DevicePlan, type ServicePlan } from '../home/plan'
 import { pictures } from '../pictures'
 import { translate, type TextKey } from './texts'
 
-/** What people add to their homes, by the code of its type. */
+/** A product that users can add, by its type code. */
 export interface Model {
   devType: string
   svcId: string
-  /** What the catalogue calls it, where one word does for several with their code behind it. */
+  /** Name in the catalogue; products that share a name are told apart by their code. */
   name: TextKey
   withCode?: boolean
-  /** It is added by the code on its back instead of by joining the gateway. */
+  /** Added by scanning its code instead of by pairing. */
   scanned?: boolean
-  /** It speaks Zigbee 3.0 alone. */
+  /** Supports Zigbee 3.0 only. */
   zigbee3?: boolean
-  /** The endpoint of its service, where the first ones are for others. */
+  /** Endpoint of its main service, if it isn't the first. */
   ep?: number
   more?: ServicePlan[]
 }
@@ -35,10 +35,10 @@ const model = (devType: string, svcId: string, name: TextKey, options: Options =
 
 const scanned = { scanned: true }
 const lockCamera = { more: [{ svcId: '33', ep: 3, favourite: false }] }
-/** A blaster for infrared leaves the first endpoints to its remotes. */
+/** An infrared blaster reserves the first endpoints for its remotes. */
 const blaster = { ep: 100 }
 
-/** In the order of the catalogue: what most people add first comes first. */
+/** In the order of the catalogue: most popular first. */
 export const categories: Category[] = [
   {
     categoryKey: 3,
@@ -209,7 +209,7 @@ export const nameOf = ({ name, devType, withCode }: Model, language: string) =>
     ? `${translate(name, language)} ${devType.replace('JD_', '')}`
     : translate(name, language)
 
-/** Services that nothing in the catalogue is bought for. */
+/** Services that exist only as part of other products. */
 const partsOfOthers: Partial<Record<string, TextKey>> = {
   33: 'lockCamera',
   38: 'device_curtain',
@@ -227,7 +227,7 @@ const partsOfOthers: Partial<Record<string, TextKey>> = {
   89: 'home_magnet_remote',
 }
 
-/** A service is called what the first device that is bought for it is called. */
+/** Display name of a service type: that of the first model in the catalogue that has it. */
 export function serviceName(svcId: string, language: string): string {
   const model = [...models.values()].find((each) => each.svcId === svcId)
   const name = model?.name ?? partsOfOthers[svcId]
@@ -237,13 +237,13 @@ export function serviceName(svcId: string, language: string): string {
 export const iconOf = ({ devType, svcId }: Model) =>
   pictures.ofDevice(devType) || pictures.ofService(svcId)
 
-/** Several of a kind, such as the lights of a wall panel, have a number behind their name. */
+/** Services of the same kind, such as the lights of a wall panel, get a number. */
 function partName({ svcId, name }: ServicePlan, language: string) {
   const [, number] = /( \d+)$/.exec(name ?? '') ?? []
   return number ? translate('panelLight', language) + number : serviceName(svcId, language)
 }
 
-/** The device as it comes into a house. */
+/** Fixture for a device of this model as it joins a house. */
 export function planOf(each: Model, language: string): DevicePlan {
   const { devType, svcId, ep, more } = each
   const name = nameOf(each, language)
@@ -252,16 +252,19 @@ export function planOf(each: Model, language: string): DevicePlan {
   return { ...plan, more: plan.more?.map((part) => ({ ...part, name: partName(part, language) })) }
 }
 
-/** Those whose code is a word of its own reach the house through the cloud, not through the gateway. */
+/**
+ * Types of two letters join the gateway; longer ones, gateways (103) aside, are connected through
+ * the cloud.
+ */
 const reachesByCloud = ({ devType, svcId }: Model) => devType.length > 2 && svcId !== '103'
 
-/** A device that nobody has added yet begins its id with its type: "XM01" and any number. */
+/** The id of a device that isn't added yet begins with its type: "XM01" and any number. */
 export const boxedModel = (deviceId: string): Model | undefined =>
   [...models.values()].find(
     (each) => reachesByCloud(each) && deviceId.toUpperCase().startsWith(each.devType.toUpperCase()),
   )
 
-/** What can be bound to a house by its type alone. */
+/** Models that can be bound to a house by their type alone. */
 export function bindable(devType: string): Model | undefined {
   const found = modelOf(devType)
   return found && reachesByCloud(found) ? found : undefined

@@ -1,12 +1,12 @@
 import { type Call, type Routes } from './call'
 
-/** 1 to 6 are kinds of device and task messages, 90 and 91 news of houses and offers. */
+/** 1 to 6 are types of device and task messages; 90 and 91 are news about houses and offers. */
 const messageTypes = [1, 2, 3, 4, 5, 6, 90, 91]
 
 const keyOf = (call: Call, ...parts: string[]) =>
   [call.account.uid, call.text('houseId'), ...parts].join('/')
 
-/** What a user wants to be woken for. Whatever he hasn't said anything about is on. */
+/** Push settings of a user; everything is on by default. */
 export const pushRoutes: Routes = {
   'GET /iot/v7/user/push/info': (call) => ({
     pushInfos: messageTypes.map((messageType) => ({

@@ -1,4 +1,3 @@
-/** @jest-environment node */
 import { createHome, inspect, newPhone, phoneAt } from '../testing/home'
 
 interface Message {

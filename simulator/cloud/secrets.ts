@@ -1,6 +1,6 @@
 import { createHmac, randomBytes, scryptSync, timingSafeEqual } from 'node:crypto'
 
-/** Who a token or a link password stands for; `issued` grows with each sign-in of an account. */
+/** Content of a token or link password; `issued` grows with each sign-in of the account. */
 export interface Session {
   uid: string
   issued: number
@@ -13,8 +13,8 @@ function equal(a: string, b: string): boolean {
 }
 
 /**
- * Everything that phones keep is computed from the signing secret, not stored: a phone that was
- * signed in to the demo home still is after the simulator has started anew.
+ * Tokens and keys are derived from the signing secret, not stored, so that phones stay signed in to
+ * the demo home when the simulator restarts.
  */
 export class Secrets {
   constructor(readonly signingSecret: string) {}
@@ -39,18 +39,18 @@ export class Secrets {
     return this.digest('terminal', deviceId).slice(0, 24)
   }
 
-  /** The key of an account's enciphered request bodies: 16 characters, AES-128. */
+  /** AES-128 key (16 characters) for the account's encrypted request bodies. */
   bodyKey(uid: string): string {
     return this.digest('body', uid).slice(0, 16)
   }
 
-  /** Good for nothing but telling cameras apart. */
+  /** Not a real key: it only has to differ for each camera. */
   cameraKey(cameraId: string): string {
     return this.digest('camera', cameraId).slice(0, 16)
   }
 }
 
-/** The broker knows each phone of a user by a name of its own. */
+/** User name at the broker: unique for each phone of a user. */
 export function brokerUser({ uid, terminalId }: Session): string {
   return `${uid}-${terminalId}`
 }

@@ -45,7 +45,7 @@ const uploads = ['/sso/iot/v7/user/image/upload', '/iot/v7/user/image/upload']
 type Answer = { resultCode: string; data?: unknown; resultDesc: string }
 
 export function serveCloud(app: FastifyInstance, world: World) {
-  // The signature covers the body as it was sent, so it stays text until that is checked.
+  // The signature covers the raw body, so it is parsed only after the check.
   app.addContentTypeParser('application/json', { parseAs: 'string' }, (_, body, done) =>
     done(null, body),
   )
@@ -60,7 +60,7 @@ export function serveCloud(app: FastifyInstance, world: World) {
       url,
       handler: (request, reply) =>
         serve(world, request, reply, (open) => {
-          // Everything outside the sign-in table takes a call with an account.
+          // All routes except the sign-in ones need an authenticated account.
           const call = route in openRoutes ? open : signedIn(open, request, url)
           return (handle as (call: OpenCall) => unknown)(call)
         }),
@@ -173,13 +173,13 @@ function readCall(world: World, request: FastifyRequest, uid: string | undefined
   }
 }
 
-/** A body that isn't JSON is one that was enciphered with the key of the account. */
+/** A body that isn't JSON is encrypted with the account's key. */
 function parseBody(body: string, key: string | undefined): Fields {
   for (const read of [() => body, () => decipher(body, key ?? '')]) {
     try {
       return asRecord(JSON.parse(read()))
     } catch {
-      // The other reading may do; an unreadable body has no fields.
+      // Try the other format; an unreadable body has no fields.
     }
   }
   return {}

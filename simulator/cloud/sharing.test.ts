@@ -1,4 +1,3 @@
-/** @jest-environment node */
 import { createHome, inspect, phoneAt } from '../testing/home'
 
 const sharePath = '/iot/v7/device/share'
@@ -29,7 +28,7 @@ test('a shared device is one device in two houses, until either ends it', async 
   await owner.command(devId, { ...light, cmdId: '2' })
   expect(await guest.reported(devId, '1')).toBe('0')
 
-  // Who has it from another house can't pass it on, and gives up nothing but his own use of it.
+  // A guest house can't share the device further, and can only end its own use of it.
   expect((await guest.get(`${sharePath}/list`, about)).resultCode).toBe('1000002')
   await guest.delete(sharePath, { ...about, shareGwId: home.gwId })
   expect(await guest.hear('dev_deleteCallback')).toMatchObject({ devId })

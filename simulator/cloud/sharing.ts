@@ -5,7 +5,7 @@ import { Refusal } from '../refusal'
 import { type Call, type Routes } from './call'
 import { code } from './codes'
 
-/** The user's houses that know the device, the one in use first. */
+/** Houses of the user that have the device, the current one first. */
 function holders(call: Call): { gateway: Gateway; device: Device }[] {
   const { world, account } = call
   const houses = world.houses.of(account.uid)
@@ -19,7 +19,7 @@ function holders(call: Call): { gateway: Gateway; device: Device }[] {
   return found
 }
 
-/** Only the house that a device belongs to may share it, by the word of an administrator. */
+/** Throws unless the house owns the device and the user is its administrator. */
 function owned(call: Call) {
   const own = holders(call).find(({ device }) => !device.lender)
   const house = own && call.world.houses.byGateway(own.gateway.gwId)
@@ -45,7 +45,7 @@ function share(call: Call) {
   shareDevice({ gateway, device, services: [service], owner: gateway.gwId, share: 1 }, other)
 }
 
-/** The owner names the house that loses the device, a guest the house that it has it from. */
+/** `shareGwId` names the guest house if the owner ends the share, the owning house if a guest does. */
 function endShare(call: Call) {
   const named = call.text('shareGwId')
   const [ep, devId] = [Number(call.text('epNum')), call.text('deviceId')]

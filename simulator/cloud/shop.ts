@@ -7,7 +7,7 @@ import { freeGateway } from './spareGateways'
 
 const brands = ['Alder', 'Birch', 'Cedar']
 
-/** Appliances of the shop, by the service type that they would have at home. */
+/** Shop products, by the service type that they have in a house. */
 const offers = [
   { svcId: '3', name: 'Air conditioner', price: 499 },
   { svcId: '49', name: 'Robot vacuum', price: 329 },
@@ -34,8 +34,8 @@ function wares({ host }: Call, svcId = '', brandId = '') {
 const partner = 'Hazel voice'
 
 /**
- * The link in the code that another service shows, by which a user lets it into the house of a
- * gateway. `state` 1 makes it too old, 2 and 3 make it one of a gateway that can't be used.
+ * Authorization link of a partner service, as its QR code contains it. `state` 1 makes it expired;
+ * 2 and 3 name a gateway that can't be used.
  */
 function partnerLink({ host, text }: Call) {
   const gatewayId = text('gatewayId')
@@ -50,7 +50,7 @@ function partnerLink({ host, text }: Call) {
   }
 }
 
-/** A free gateway may be let in first and come into the house afterwards. */
+/** A free gateway can be authorized before it joins a house. */
 function letPartnerIn({ world, account, text }: Call) {
   const gatewayId = text('gatewayId')
   const own = world.houses.of(account.uid)
@@ -64,7 +64,7 @@ function letPartnerIn({ world, account, text }: Call) {
   return { state: '0', houseId: house?.houseId ?? '' }
 }
 
-/** The shop, and the other services that a user has let into his house. */
+/** Shop, and the partner services that a user has authorized. */
 export const shopRoutes: Routes = {
   'GET /iot/v7/device/third/jd/hot-ware': (call) => ({ wares: wares(call).slice(0, 6) }),
   'GET /iot/v7/device/third/jd/flash-ware': (call) => ({ wares: wares(call).slice(-1) }),

@@ -18,14 +18,14 @@ function fits({ partnerId, timestamp, signature }: Signed, secret: string, paylo
   return createHash('sha1').update(content).digest('hex') === signature
 }
 
-/** JSON and enciphered bodies are signed as they are sent. */
+/** Bodies are signed as they are sent, encrypted or not. */
 export function isBodySigned(signed: Signed, secret: string, body: string): boolean {
   return fits(signed, secret, body)
 }
 
 /**
- * Queries are signed unescaped. Pairs that belong to the path itself come first and are not signed,
- * so the signed part is some end of the query. Without parameters the payload is empty or missing.
+ * Queries are signed unescaped. Parameters that belong to the path come first and aren't signed, so
+ * the signed part is a suffix of the query. Without parameters the payload is empty or missing.
  */
 export function isQuerySigned(signed: Signed, secret: string, query = ''): boolean {
   if (fits(signed, secret) || fits(signed, secret, '')) return true
@@ -41,7 +41,7 @@ function unescaped(pair: string): string {
   }
 }
 
-/** AES in ECB mode, filled up with zero bytes. */
+/** AES in ECB mode with zero padding. */
 export function decipher(body: string, key: string): string {
   const cipher = createDecipheriv('aes-128-ecb', Buffer.from(key), null).setAutoPadding(false)
   const plain = Buffer.concat([cipher.update(body, 'base64'), cipher.final()])

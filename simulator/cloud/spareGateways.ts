@@ -1,16 +1,16 @@
 export interface SpareGateway {
   subType: string
-  /** What the cloud answers to whoever wants to add it: "0" free, others can't be added. */
+  /** State in the cloud's reply: "0" free; others can't be added. */
   state: string
-  /** "0" while it has no network. */
+  /** "0" without a network. */
   deviceState?: string
-  /** 1 when it is still bound in the maker's older cloud. */
+  /** 1 if it is still bound in the vendor's older cloud. */
   v6ExistState?: number
-  /** 0 when it can't take over what another gateway knows. */
+  /** 0 if it can't take over the data of another gateway. */
   supportMigrate?: number
 }
 
-/** Gateways that stand on somebody's table and belong to no house, by what the cloud says of them. */
+/** Gateways that belong to no house, with the cloud's data about them. */
 export const spareGateways: Record<string, SpareGateway> = {
   GW2025000001: { subType: 'gwq41', state: '0' },
   GW2025000002: { subType: 'gwq48', state: '0' },
@@ -26,14 +26,14 @@ export const spareGateways: Record<string, SpareGateway> = {
   GW2025000019: { subType: 'gwq41', state: '0', v6ExistState: 1 },
 }
 
-/** There is always one more of each model: "GWQ48" and any number is a free wall panel. */
+/** Free wall panels can be made up: "GWQ48" and any number. */
 export function spareGateway(deviceId: string): SpareGateway | undefined {
   const [, subType] = /^(GWQ4[1-9])\d+$/.exec(deviceId) ?? []
   const free = subType ? { subType: subType.toLowerCase(), state: '0' } : undefined
   return spareGateways[deviceId] ?? free
 }
 
-/** The model of a gateway that may be taken into a house. */
+/** Model of a gateway that can be added to a house; undefined otherwise. */
 export function freeGateway(deviceId: string): string | undefined {
   const spare = spareGateway(deviceId)
   return spare?.state === '0' ? spare.subType : undefined

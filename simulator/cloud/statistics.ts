@@ -7,18 +7,18 @@ import { code } from './codes'
 const hour = 3_600_000
 const mostHours = 400 * 24
 
-/** 0 to 1, always the same for the same text. */
+/** Hash of the text as a number from 0 to 1. */
 function chance(seed: string): number {
   return createHash('sha1').update(seed).digest().readUInt32BE() / 2 ** 32
 }
 
-/** What a sensor measures: its lowest and highest on a usual day, and the attribute of its reading. */
+/** Range of a sensor's values on an ordinary day, and the attribute of its reading. */
 interface Measure {
   attrId: string
   low: number
   high: number
   digits?: number
-  /** How much it follows the day; the rest is chance. Some are highest at night. */
+  /** Weight of the time of day; the rest is random. Negative: highest at night. */
   byDay: number
 }
 
@@ -35,14 +35,14 @@ const measures: Record<string, Record<string, Measure>> = {
   81: { h2s: { attrId: '1', low: 0.01, high: 0.3, digits: 2, byDay: 0 } },
 }
 
-/** Watt hours that a device uses in an hour, at least and at most. */
+/** Range of a device's energy use in Wh per hour. */
 const energy: Record<string, [low: number, high: number]> = {
   1: [0, 60],
   9: [4, 240],
   46: [180, 2400],
 }
 
-/** Warm afternoons, more people in the evening. */
+/** Daily curve: highest in the afternoon. */
 const dayShape = (hourOfDay: number) => (1 - Math.cos(((hourOfDay - 4) / 12) * Math.PI)) / 2
 
 interface Moment {
@@ -56,7 +56,7 @@ function usual({ low, high, byDay }: Measure, { day, luck }: Moment): number {
   return low + (high - low) * share
 }
 
-/** The line of a chart ends at what the sensor shows now. */
+/** The last value of a chart is the sensor's present one. */
 function measured(measure: Measure, moment: Moment, now: Moment, service?: Service): number {
   const value = usual(measure, moment)
   const shown = service?.get(measure.attrId)
@@ -64,7 +64,7 @@ function measured(measure: Measure, moment: Moment, now: Moment, service?: Servi
   return Number(Math.max(0, value + gap * 0.7 ** moment.hoursAgo).toFixed(measure.digits ?? 0))
 }
 
-/** Phones read the end of a key: the hour, the month and day, or the month. */
+/** Length of the keys by period: to the hour, the day or the month. */
 const keyLength: Record<string, number> = { 1: 13, 2: 10, 3: 7 }
 
 function serviceOf({ world, text }: Call): Service | undefined {
@@ -73,7 +73,10 @@ function serviceOf({ world, text }: Call): Service | undefined {
   return [...(services ?? [])].find(({ type }) => type.svcId === text('serviceId'))
 }
 
-/** Energy adds up over the day and the month, so that all charts tell the same. */
+/**
+ * Statistics of a device. Energy of days and months is the sum of its hours, so that all charts
+ * agree.
+ */
 function statistics(call: Call) {
   const [svcId, deviceId] = [call.text('serviceId'), call.text('deviceId')]
   if (!call.world.mayUse(call.account.uid, call.text('topDeviceId')))
@@ -84,7 +87,7 @@ function statistics(call: Call) {
   const [houseZone] = house?.get('9').split(',') ?? []
   const { missing = [], timeZone = houseZone || undefined } =
     call.world.oddStatistics.get(deviceId) ?? {}
-  // Swedes write a date and time as keys have them.
+  // Swedish formatting gives the dates in the format of the keys.
   const clock = new Intl.DateTimeFormat('sv', { dateStyle: 'short', timeStyle: 'short', timeZone })
   const now = Date.now()
   const momentAt = (time: number, key: string): Moment => ({

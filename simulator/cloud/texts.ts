@@ -10,10 +10,7 @@ import vi from '../../src/i18n/tables/vi.json'
 import zh from '../../src/i18n/tables/zh.json'
 import own from './words.json'
 
-/**
- * The cloud names things with the words of the app, by the language codes that phones send, and with some of
- * its own.
- */
+/** Texts of the cloud by language: the app's own tables, and some more. */
 const tables: Record<string, Partial<Record<string, string>>> = {
   ar,
   cn: zh,

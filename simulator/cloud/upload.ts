@@ -1,4 +1,4 @@
-/** The one file of a multipart form, or nothing when there is none. */
+/** The file of a multipart form; undefined if there is none. */
 export function filePart(body: Buffer): { mime: string; bytes: Buffer } | undefined {
   const headerEnd = body.indexOf('\r\n\r\n')
   const boundary = body.subarray(0, body.indexOf('\r\n'))

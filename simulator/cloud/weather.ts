@@ -10,7 +10,7 @@ function nearest(latitude: number, longitude: number): City {
 
 const icons = ['01d', '02d', '03d', '10d', '04d', '02d', '09d']
 
-/** The same weather all day in one place, and another tomorrow. */
+/** Weather derived from city and date: constant during a day. */
 function today(city: City) {
   const day = Math.floor(Date.now() / 86_400_000) + Math.round(city.longitude)
   const season = Math.cos(((new Date().getMonth() - 6) / 6) * Math.PI) * Math.sign(city.latitude)

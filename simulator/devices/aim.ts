@@ -1,7 +1,7 @@
 import { asRecord } from '../values'
 import { type Attribute, type LiveService } from './serviceType'
 
-/** Where a camera looks, from one end of what it can see to the other; and where it is turning. */
+/** Direction of a camera within its range, and its current movement. */
 interface Aim {
   x: number
   y: number
@@ -12,7 +12,7 @@ interface Aim {
 
 const middle: Aim = { x: 0.5, y: 0.5, h: 0, v: 0, since: 0 }
 const perSecond = 0.25
-/** So far it turns at least, however short the touch. */
+/** Minimal duration of a movement (ms), however short the press. */
 const shortestTurn = 300
 
 export const aim: Attribute = { name: 'where it looks', start: middle, hidden: true }
@@ -25,6 +25,6 @@ export function lookOf(camera: LiveService) {
   return { x: within(x + h * way), y: within(y - v * way) }
 }
 
-/** Turns until it is told otherwise; 0 and 0 end it. */
+/** Moves until the next command; 0 and 0 stop it. */
 export const turnHead = (camera: LiveService, h: number, v: number) =>
   camera.set({ aim: { ...lookOf(camera), h, v, since: Date.now() } })

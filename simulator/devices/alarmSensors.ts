@@ -3,7 +3,7 @@ import { type ServiceType } from './serviceType'
 const quiet = { name: 'alarm', start: '0', range: '0|1' }
 const armed = { name: 'armed', start: '1', range: '0|1' }
 
-/** Sensors that tell one thing: all well, or not. */
+/** Sensors with a single alarm state. */
 function alarmSensor(svcId: string, name: string, devType: string, alarm: string): ServiceType {
   return {
     svcId,
@@ -16,7 +16,7 @@ function alarmSensor(svcId: string, name: string, devType: string, alarm: string
   }
 }
 
-/** Those for burglars keep quiet while they are disarmed. */
+/** Burglar sensors: no alarm while disarmed. */
 function burglarSensor(svcId: string, name: string, devType: string, alarm: string): ServiceType {
   const sensor = alarmSensor(svcId, name, devType, alarm)
   return {
@@ -36,7 +36,7 @@ export const alarmSensors: ServiceType[] = [
   alarmSensor('23', 'Emergency button', 'Ef', '010071'),
 ]
 
-/** A contact of somebody else's alarm system. */
+/** Contact input for another alarm system. */
 export const alarmInput: ServiceType = {
   svcId: '59',
   name: 'Alarm contact',

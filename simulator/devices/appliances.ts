@@ -39,7 +39,7 @@ function goHome(service: LiveService) {
   service.later(12, () => service.set({ 5: charging }), 'way')
 }
 
-/** `mode` 4 sends it home; any other makes it clean until its battery or the floor is done. */
+/** `mode` 4 returns to the dock; any other cleans until the battery is low or the floor is done. */
 function clean(service: LiveService) {
   service.stop('way')
   service.set({ 1: '1', 3: '1', 5: working })
@@ -114,7 +114,7 @@ export const rangeHood: ServiceType = {
   messageCodes: tells,
 }
 
-/** "1,30" runs for half an hour and counts down, "0,0" ends it. */
+/** Countdown: "1,30" runs for 30 minutes, "0,0" stops it. */
 function runsFor(attrId: string): Command {
   const minutePassed = (service: LiveService) => {
     const left = Number(service.get(attrId).split(',')[1]) - 1

@@ -1,14 +1,14 @@
 import { asList, asRecord, asText, type Fields } from '../values'
 import { type Attribute, type Command, type ServiceType } from './serviceType'
 
-/** Buttons that were told what they act on: a scene, another switch, a curtain or a light. */
+/** Buttons that are bound to a scene, another switch, a curtain or a light. */
 
 const bound: Attribute = { name: 'bound', start: '0', range: '0|1' }
 const target: Attribute = { name: 'device it acts on', start: '' }
 const targetEndpoint: Attribute = { name: 'endpoint it acts on', start: '' }
 const isTarget = (value: unknown) => asText(asRecord(value).devId) !== ''
 
-/** The attributes that hold marks, the device and its endpoint, and the command that binds. */
+/** Attributes with the binding's flags, device and endpoint, and the command that binds. */
 interface Binding {
   marks: string[]
   device: string
@@ -46,7 +46,7 @@ const knob = { marks: ['2'], device: '4', endpoint: '5', bind: '1' }
 const button = { marks: ['2', '3'], device: '4', endpoint: '5', bind: '5' }
 const ownButtons = { 10: { name: 'acts by hand too', start: '0', range: '0|1' } }
 
-/** The device keeps the whole list and answers with it. */
+/** The device stores the list of targets and replies with it. */
 function targets(attrId: string): Command {
   return {
     accepts: (value) => asList(value).every(isTarget) && Array.isArray(value),
@@ -73,7 +73,7 @@ export const bindingButtons: ServiceType[] = [
     device: '2',
     endpoint: '3',
     bind: '1',
-    // The two letters of each model as one number: "Ff" and "Aa".
+    // Two-letter model codes as numbers: "Ff" and "Aa".
     further: { 5: { name: 'models it can act on', start: '', range: '18022|16737' } },
   }),
 ]

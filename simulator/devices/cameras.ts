@@ -5,13 +5,13 @@ import { type Attribute, type Command, type ServiceType } from './serviceType'
 
 const channelId = '0'
 
-/** Settings of a camera are JSON texts; the command brings the record that the attribute takes. */
+/** A camera's settings are attributes with JSON text; the command replaces the whole record. */
 const setting = (name: string, value: object): Attribute => ({
   name,
   start: JSON.stringify({ channelId, ...value }),
 })
 
-/** Phones send the record itself, tasks hold it as JSON text. */
+/** Phones send the record itself; tasks contain it as JSON text. */
 function settings(value: unknown): Fields {
   if (typeof value !== 'string') return asRecord(value)
   try {
@@ -31,7 +31,7 @@ function keeps(attrId: string, field = 'state'): Command {
 const off = { state: '0' }
 const on = { state: '1' }
 
-/** Turning the head shows in the picture alone. */
+/** Pan and tilt only change the picture, no attribute. */
 const turn: Command = {
   accepts: (value) => asText(asRecord(value).operation) === 'move',
   run: (value, camera) => turnHead(camera, Number(asRecord(value).h), Number(asRecord(value).v)),
@@ -102,7 +102,7 @@ export const cloudCamera: ServiceType = {
     23: keeps('23', 'sensitive'),
     24: keeps('24'),
     25: keeps('25', 'value'),
-    // How a task shows people the picture.
+    // Command of tasks that shows the camera's picture to users.
     27: {
       accepts: (value) => 'state' in settings(value),
       run: (value, camera) => camera.set({ 27: asText(settings(value).state) }),
@@ -129,7 +129,7 @@ export const doorPhone: ServiceType = {
     aim,
   },
   commands: {
-    // Whoever talks at the door hangs up.
+    // Ends the call.
     1: { assigns: { 1: '0' } },
     3: { reports: ['3'] },
     4: keeps('4'),
@@ -151,7 +151,7 @@ export const networkCamera: ServiceType = {
   commands: { 4: keeps('4') },
 }
 
-/** What the service of the doorbells calls one of them. */
+/** Id of a doorbell in the vendor's service. */
 export const doorbellId = (devId: string) => devId.toLowerCase().slice(0, 8)
 
 export const videoDoorbell: ServiceType = {
@@ -173,7 +173,7 @@ export const videoDoorbell: ServiceType = {
   messageCodes: { '1=1': '010131', '2=1': '010151' },
 }
 
-/** The battery camera of a video door lock; it sleeps until it is asked for. */
+/** Battery camera of a video door lock; it sleeps until the live view is opened. */
 export const lockCamera: ServiceType = {
   svcId: '33',
   name: 'Lock camera',

@@ -5,7 +5,7 @@ const degrees = (name: string, start: string, range: string): Attribute => ({ na
 const roomTemperature = degrees('room temperature', '22', '-20~60')
 const childLock = { name: 'child lock', start: '0', range: '0|1' }
 
-/** Unix seconds at which the device switches itself, "0" for never. */
+/** Timer of the device: Unix seconds, "0" for none. */
 function switchesAt(attrId: string, becomes: '0' | '1'): Command {
   return {
     valueTo: attrId,
@@ -19,7 +19,7 @@ function switchesAt(attrId: string, becomes: '0' | '1'): Command {
   }
 }
 
-/** The room follows the wanted temperature while the device works, else it goes back to its own. */
+/** The room approaches the target temperature while the device is running, else its natural one. */
 function follows(room: string, wanted: string, works: (service: LiveService) => boolean) {
   return {
     every: 45,

@@ -4,7 +4,7 @@ import { builtInModes, lightModes } from './lightModes'
 import { onOff, power } from './onOff'
 import { inRange, type Command, type ServiceType } from './serviceType'
 
-/** "red,green,blue", each 0 to 255. */
+/** RGB colour as "red,green,blue", 0 to 255 each. */
 export function isColour(value: unknown): boolean {
   const parts = String(value).split(',')
   return parts.length === 3 && parts.every((part) => /^\d{1,3}$/.test(part) && Number(part) <= 255)
@@ -13,7 +13,7 @@ export function isColour(value: unknown): boolean {
 const tells = { '1=1': '010032', '1=0': '010042' }
 const afterPowerCut = { name: 'after a power cut', start: '0', range: '0|1' }
 
-/** Phones know the built-in modes by their ids; the first one runs through all colours. */
+/** Built-in colour modes, known to phones by their ids; the first one cycles through all colours. */
 const moods: Fields[] = [
   { color: '255,60,60', light: 255 },
   { color: '255,255,255', light: 255 },
@@ -25,7 +25,7 @@ const moods: Fields[] = [
   { color: '255,90,150', light: 120 },
   { color: '190,80,255', light: 200 },
 ]
-/** Bright, read, warm, night, comfort, darken, white and cold, which are numbered from 2. */
+/** Built-in white modes, numbered from 2: bright, read, warm, night, comfort, darken, white, cold. */
 const whites: Fields[] = [
   { temp: '128', light: 255 },
   { temp: '150', light: 230 },
@@ -37,7 +37,7 @@ const whites: Fields[] = [
   { temp: '255', light: 230 },
 ]
 
-/** Sets an attribute, or without a value makes the light so much brighter or darker. */
+/** With a value sets the attribute, without one changes it by `step`. */
 function setOrStep(attrId: string, step: number, levels: string[]): Command {
   return {
     accepts: (value, service) => value === '' || inRange(service.range(attrId), value),

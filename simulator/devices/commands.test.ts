@@ -1,4 +1,3 @@
-/** @jest-environment node */
 import { serviceTypes } from '.'
 import { type AttrReport } from '../../src/platform/bridge/types'
 import { type Gateway } from '../gateway/gateway'
@@ -6,13 +5,13 @@ import { build } from '../home/build'
 import { encodeNetwork } from '../lockWifi'
 
 /**
- * What phones count on: a command, its value, the attributes that are reported after it, and the
- * status of the answer where that isn't 0. The commands of a type are sent in order to one device.
+ * Contract with the phones: a command, its value, the attributes reported afterwards, and the
+ * reply's status if it isn't 0. Commands of a type are sent in order to one device.
  */
 type Row = [cmdId: string, value: unknown, reported?: Record<string, unknown>, status?: 1]
 
 const some = expect.any(String)
-/** The network that the camera of a lock is told of. */
+/** Wi-Fi credentials for the camera of a lock. */
 function framed(password: string) {
   const encoded = encodeNetwork('Linden', password)
   return `${encoded.length}${encoded}`
@@ -47,7 +46,7 @@ const travel: Row[] = [
   ['4', '40', { 2: '40' }, 1],
 ]
 
-/** Moods are added with an id of their own, changed, called up, tried out, ordered and removed. */
+/** Light modes: create, edit, activate, preview, sort and delete. */
 function moods(list: string, current: string, id: string, mood: object, look: object): Row[] {
   return [
     ['7', { name: 'Film', ...mood }, { [list]: has({ id, name: 'Film' }) }],
@@ -77,7 +76,7 @@ function binding(bind: string, marks: string[], device: string, endpoint: string
 }
 const bindsAll: Row = ['6', [target], { 12: [target] }]
 
-/** Settings of cameras come back as the JSON text of what was sent. */
+/** Camera settings are reported as JSON text. */
 const settings = (attributes: Record<string, string>, field = 'state'): Row[] =>
   Object.entries(attributes).map(([cmdId, attrId]) => {
     const value = { channelId: '0', [field]: '1' }

@@ -1,14 +1,14 @@
 import { type Command, type LiveService, type ServiceType } from './serviceType'
 
-/** Attribute 1 tells what it was last asked to do: 1 open, 2 close, 3 stop. */
+/** Attribute 1 is the last command: 1 open, 2 close, 3 stop. */
 const order = { name: 'last order', start: '2', range: '1|2|3' }
 const position = { name: 'open in %', start: '0', range: '0~100' }
 const reversed = { name: 'reversed', start: '0', range: '0|1' }
 const tells = { '1=1': '010062', '1=2': '010062', '1=3': '010052' }
-/** Where it was told to go, for the message about it. */
+/** Target position, for the message about it. */
 const goal = { name: 'goes to, in %', start: '', hidden: true }
 
-/** `duration` is the attribute with the time that a full travel takes. */
+/** Commands of a motor; `duration` is the attribute with the time of a full travel. */
 function travels(duration: string): Record<string, Command> {
   const go = (target: number, asked: string) => (_: unknown, service: LiveService) => {
     service.set({ 1: asked, goal: String(target) })
@@ -49,7 +49,7 @@ export const curtain: ServiceType = {
   messageCodes: tells,
 }
 
-/** Knows no position: it only passes orders on to an older motor. */
+/** Has no position: it only forwards commands to an older motor. */
 export const curtainController: ServiceType = {
   svcId: '22',
   name: 'Curtain controller',

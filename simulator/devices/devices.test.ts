@@ -1,11 +1,10 @@
-/** @jest-environment node */
 import { serviceTypes } from '.'
 import { type Service } from '../gateway/device'
 import { type Gateway } from '../gateway/gateway'
 import { build } from '../home/build'
 import { inRange } from './serviceType'
 
-/** Values of every shape that phones send; each command takes at least one of them. */
+/** Sample values in all formats that phones send; each command accepts at least one of them. */
 const now = Math.floor(Date.now() / 1000)
 const values: unknown[] = [
   ...['', '0', '1', '2', '4', '15', '21', '50', '100', '120', '1000', '5000', '999', 'x', '-3'],
@@ -27,7 +26,7 @@ const values: unknown[] = [
 const caller = { uid: '', name: '', tell: () => undefined }
 let home: Gateway
 
-/** A home with one device of this type, and two remotes that hang on it. */
+/** A home with one device of this type, and two remotes as its endpoints. */
 function deviceOf(svcId: string): Service {
   home?.close()
   const remotes = [{ svcId: '51' }, { svcId: '51' }]
@@ -44,7 +43,7 @@ function deviceOf(svcId: string): Service {
   return service
 }
 
-/** Attributes that hold what they can't, by their own table. */
+/** Attributes whose value is outside the range in their own table. */
 function impossible({ shown, type }: Service) {
   return Object.entries(shown).filter(([id, value]) => {
     const { start, range } = type.attributes[id] ?? {}

@@ -10,13 +10,13 @@ export const brighter = (attrId: string, step: number, most: number) => ({
   },
 })
 
-/** Turning a light down to nothing switches it off. */
+/** Brightness 0 switches the light off. */
 export const brightness = (attrId: string) => ({
   valueTo: attrId,
   run: (value: unknown, service: LiveService) => service.set({ 1: Number(value) > 0 ? '1' : '0' }),
 })
 
-/** Fades take their time; breathing and flashing are too quick to be told, but for where they end. */
+/** Only fades take time; breathing and flashing are too fast to report, except for their final value. */
 function fade({ type, time, sLight, eLight }: Fields, service: LiveService) {
   const end = asText(eLight) || '100'
   const fades = ['2', '3'].includes(asText(type)) && Number(time) > 0

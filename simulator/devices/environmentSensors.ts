@@ -1,6 +1,6 @@
 import { type LiveService, type ServiceType } from './serviceType'
 
-/** A reading wanders a little and is drawn back to where it belongs. */
+/** Random walk of a reading around its usual value. */
 function drift(service: LiveService, attrId: string, home: number, step: number) {
   const now = Number(service.get(attrId))
   const next = Math.max(0, now + (home - now) * 0.1 + (Math.random() - 0.5) * step)
@@ -70,7 +70,7 @@ export const airQualitySensor: ServiceType = {
   },
 }
 
-/** Grade 1 is good air; from each limit on it is one worse. */
+/** Grade 1 is good air; each limit that is exceeded adds one. */
 function gasReading(
   svcId: string,
   name: string,

@@ -1,7 +1,7 @@
 import { localZone } from '../clock'
 import { type ServiceType } from './serviceType'
 
-/** The gateway's own service. Its commands concern the whole house and stand in `gateway/`. */
+/** The gateway's own service. Its commands concern the whole house and are implemented in `gateway/`. */
 export const house: ServiceType = {
   svcId: '103',
   name: 'Gateway',
@@ -20,7 +20,7 @@ export const house: ServiceType = {
     36: { name: 'backup', start: '' },
     37: { name: 'restored', start: '' },
   },
-  // What not every gateway can, and phones offer by it: joining by Zigbee 3.0, and debugging.
+  // Optional features, by which phones show an entry for them: Zigbee 3.0 pairing and debugging.
   commands: { 79: {}, 999: {} },
 }
 
@@ -62,7 +62,7 @@ export const repeater: ServiceType = {
   commands: {},
 }
 
-/** A device that the maker's stock list doesn't know yet. */
+/** A device that the vendor's product list doesn't contain yet. */
 export const unlistedDevice: ServiceType = {
   svcId: '98',
   name: 'Unlisted device',
@@ -72,7 +72,7 @@ export const unlistedDevice: ServiceType = {
   commands: { 1: {} },
 }
 
-/** A device that found the house, but that its gateway can do nothing with. */
+/** A device that has joined but isn't supported by the gateway. */
 export const unsupportedDevice: ServiceType = {
   svcId: '99',
   name: 'Unsupported device',

@@ -5,11 +5,11 @@ import { inRange, type AttributeValues, type Command, type LiveService } from '.
 interface ModeAttributes {
   list: string
   current: string
-  /** Modes up to this id are built in. */
+  /** Highest id of the built-in modes. */
   builtIn: number
-  /** What the light shows in a mode. */
+  /** Attributes of the light in this mode. */
   shows: (mode: Fields) => AttributeValues
-  /** How it gets there, when not at once. */
+  /** Transition into the mode, if it isn't immediate. */
   moves?: (mode: Fields, service: LiveService) => void
 }
 
@@ -23,10 +23,10 @@ function parsed(value: unknown): Fields {
   }
 }
 
-/** Moods that a light keeps: added, changed, put in order and called up by their id. */
+/** Stored modes of a light: create, edit, sort and activate by id. */
 export function lightModes(attributes: ModeAttributes): Record<string, Command> {
   const { list: attrId, current, builtIn, shows, moves } = attributes
-  /** What a mode leaves open stays as it is. */
+  /** Attributes that the mode doesn't set stay unchanged. */
   const look = (mode: Fields) =>
     Object.fromEntries(Object.entries(shows(mode)).filter(([, value]) => value !== ''))
   const canShow = (mode: Fields, service: LiveService) => {
@@ -70,7 +70,7 @@ export function lightModes(attributes: ModeAttributes): Record<string, Command> 
   }
 }
 
-/** Modes that came with the light; phones name them by their id. */
+/** Built-in modes; phones name them by their id. */
 export function builtInModes(modes: Fields[], firstId = 1): Fields[] {
   return modes.map((mode, index) => ({
     id: String(index + firstId),

@@ -1,7 +1,7 @@
 import { asRecord, asText, type Fields } from '../values'
 import { type Command, type LiveService } from './serviceType'
 
-/** Attributes that hold a list of records, each with an `id` that the device gives it. */
+/** Attributes that hold a list of records. The device assigns each record's `id`. */
 
 export function records(service: LiveService, attrId: string): Fields[] {
   const value = service.read(attrId)
@@ -13,13 +13,13 @@ const has = (service: LiveService, attrId: string, id: unknown) =>
 
 interface ListOptions {
   most: number
-  /** Ids up to this one belong to what the device came with and are never given again. */
+  /** Highest id of built-in records; never assigned again. */
   reserved?: number
   /** Fields that the device adds to a new record. */
   complete?: (item: Fields, id: string) => Fields
 }
 
-/** An id that no record has had: the highest ever given is kept beside the list. */
+/** Next unused id: the highest one ever assigned is stored beside the list. */
 function nextId(service: LiveService, attrId: string, reserved: number): string {
   const given = records(service, attrId).map(({ id }) => Number(id))
   const id = Math.max(reserved, Number(service.get(`last id of ${attrId}`)), ...given) + 1
@@ -36,7 +36,7 @@ export function add(attrId: string, options: ListOptions): Command {
   const { most, reserved = 0, complete = (item: Fields) => item } = options
   return {
     refuses: whenFull(attrId, most),
-    // A name may be missing: phones then show the number or a usual name.
+    // A record may have no name: phones then show its number or a default.
     accepts: (value) => Object.keys(asRecord(value)).length > 0,
     run: (value, service) => {
       const id = nextId(service, attrId, reserved)
@@ -53,7 +53,7 @@ export function edit(attrId: string): Command {
       const changed = asRecord(value)
       const list = records(service, attrId).map((item) => {
         if (asText(item.id) === asText(changed.id)) return { ...item, ...changed }
-        // One of the list at most is linked in each way.
+        // Each kind of link belongs to one record at most.
         return changed.link && changed.link !== '0' && item.link === changed.link
           ? { ...item, link: '0' }
           : item
@@ -73,7 +73,7 @@ export function remove(attrId: string): Command {
   }
 }
 
-/** Marks the one that was sent last, as a remote lights up the key that was pressed. */
+/** Stores the last key sent, as a remote lights up the pressed key. */
 export function press(attrId: string): Command {
   return {
     accepts: (value, service) => has(service, attrId, value),

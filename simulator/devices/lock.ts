@@ -5,7 +5,7 @@ import { anyTimes, type Command, type LiveService, type ServiceType } from './se
 const wrongPasscode = { type: '2' }
 const remoteUnlockOff = { type: '3' }
 const keysChanged = { type: '3' }
-/** Why a passcode was not made: "1" it is in use, "3" there is no room for it. */
+/** Result of creating a passcode: "1" in use, "3" list full. */
 const made = (errCode: string, keyId = '') => ({ type: '1', errCode, keyId })
 
 const key = (keyId: string, type: string, more: Fields = {}): Fields => ({
@@ -21,7 +21,7 @@ const key = (keyId: string, type: string, more: Fields = {}): Fields => ({
   ...more,
 })
 
-/** `person` 1 is the first one in the house. */
+/** Initial keys; `person` 1 is the first member of the house. */
 const startKeys = [
   key('1', '1', { person: 1, pin: '246810' }),
   key('2', '3', { person: 1 }),
@@ -31,7 +31,7 @@ const startKeys = [
   key('6', '1', { pin: '998877', count: 1 }),
 ]
 
-/** Keys of people who aren't there (yet) open nothing and are in no list. */
+/** Keys whose owner isn't in the house are ignored. */
 const keysOf = (service: LiveService): Fields[] =>
   records(service, 'keys').flatMap(({ person, ...one }) => {
     if (!person) return [one]
@@ -39,7 +39,7 @@ const keysOf = (service: LiveService): Fields[] =>
     return userId ? [{ ...one, userId }] : []
   })
 
-/** Runs what is bound to the key's owner, and locks again by itself, as the door falls shut. */
+/** Runs the scene bound to the key's owner; the lock closes again by itself. */
 function unlock(service: LiveService, by: Fields) {
   service.set({ 1: '1', 22: asText(by.userId) || asText(by.nick) })
   if (by.sceneId) service.runScene(asText(by.sceneId))
@@ -53,7 +53,10 @@ function unlock(service: LiveService, by: Fields) {
 const mostTries = 5
 const blockedFor = 180
 
-/** After too many wrong passcodes in a row the lock takes none for a while, not even a right one. */
+/**
+ * Checks an attempt. After too many wrong passcodes the lock rejects all for a while, correct ones
+ * too.
+ */
 function tried(service: LiveService, isRight: boolean): boolean {
   if (service.get('4') === '1') return false
   const wrong = isRight ? 0 : Number(service.get('tries')) + 1
@@ -67,7 +70,7 @@ function tried(service: LiveService, isRight: boolean): boolean {
 const keyOf = (service: LiveService, keyId: unknown) =>
   keysOf(service).find((one) => asText(one.keyId) === asText(keyId))
 
-/** Does it a moment later, when the lock has woken up; several keys can wait at a time. */
+/** Delayed until the lock has woken up; several keys can be pending. */
 const soon = (service: LiveService, which: string, action: () => void) =>
   service.later(1, action, `key ${which}`)
 
@@ -89,7 +92,7 @@ function addPasscode(service: LiveService, pin: string, fields: Fields) {
   })
 }
 
-/** Changes the keys that fit and answers with 0. */
+/** Changes the matching keys and replies with 0. */
 function changeKeys(
   fits: (one: Fields, value: Fields) => boolean,
   change: (value: Fields) => Fields,
@@ -111,7 +114,7 @@ const isKey = (one: Fields, { keyId }: Fields) => asText(one.keyId) === asText(k
 const isUser = (one: Fields, { userId, nick }: Fields) =>
   asText(userId) ? one.userId === userId : !one.userId && one.nick === nick
 
-/** Keys that are enrolled at the lock number their kinds in their own way. */
+/** Key types of enrolment, which are numbered differently. */
 const enrolledKinds: Record<string, string> = { 1: '1', 2: '3', 3: '2' }
 
 const sixDigits = (value: unknown) => /^\d{6}$/.test(String(value))

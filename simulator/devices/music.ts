@@ -21,14 +21,17 @@ function clock(seconds: number): string {
   return parts.map((part) => String(part).padStart(2, '0')).join(':')
 }
 
-/** Where a player is in its list and its song; what it shows of that is an attribute of its own. */
+/**
+ * Internal position of a player: index in its list, and seconds of the song. Only part of it is an
+ * attribute.
+ */
 const place = {
   index: { name: 'place in the list', start: 0, hidden: true },
   seek: { name: 'seconds into the song', start: 0, hidden: true },
 }
 
 interface Player {
-  /** The attributes with the song, as JSON text, and with the order. */
+  /** Ids of the attributes with the song (JSON text) and the play order. */
   song: string
   order: string
   again: string
@@ -149,7 +152,7 @@ export const panelMusic: ServiceType = {
     6: { reports: ['1', '2', '6'] },
     7: onPanel.choose(Number),
     8: { reports: ['4'] },
-    /** Starts anew, and is silent after that. */
+    /** Restarts, and is silent afterwards. */
     9: { assigns: { 1: '0' } },
     10: onPanel.next,
     11: onPanel.previous,

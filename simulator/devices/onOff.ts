@@ -1,6 +1,6 @@
 import { type Attribute, type AttributeValues, type Command, type LiveService } from './serviceType'
 
-/** What most things that can be switched have in common: attribute 1, commands 1, 2 and 3. */
+/** Common to most switchable devices: attribute 1, commands 1, 2 and 3. */
 export const power: Attribute = { name: 'power', start: '0', range: '0|1' }
 
 export const onOff: Record<string, Command> = {
@@ -9,10 +9,7 @@ export const onOff: Record<string, Command> = {
   3: { run: (_, service) => service.set({ 1: service.get('1') === '1' ? '0' : '1' }) },
 }
 
-/**
- * Measures what goes through while the thing is on, by the attributes that show power and energy:
- * power at once, energy by the minute.
- */
+/** Energy meter: power is reported at once, energy every minute. */
 export function meter(watts: string, energy: string, load: number) {
   const reports: Command = { reports: [watts, energy] }
   const follows = (values: AttributeValues, before: AttributeValues): AttributeValues =>

@@ -3,7 +3,7 @@ import { asRecord, asText, type Fields } from '../values'
 import { add, edit, press, records, remove, whenFull } from './list'
 import { type Command, type LiveService, type ServiceType } from './serviceType'
 
-/** Things that play somebody else's remote control: infrared, relays, serial lines. */
+/** Devices that replay another remote control: infrared, relays, serial lines. */
 
 const mostKeys = 24
 const newCode = () => randomBytes(6).toString('hex')
@@ -12,7 +12,7 @@ const keyed = (key: Fields) => ({ link: '0', curs: '0', code: newCode(), ...key 
 const keys = (...names: string[]) =>
   names.map((name, index) => keyed({ id: String(index + 1), name, link: index === 0 ? '1' : '0' }))
 
-/** Somebody presses the key of the old remote a moment after learning has begun. */
+/** Simulates the key press on the old remote shortly after learning has started. */
 const learn = (attrId: string): Command => ({
   run: (_, service) => service.later(3, () => service.set({ [attrId]: newCode() }), 'learn'),
 })
@@ -81,7 +81,7 @@ export const televisionRemote: ServiceType = {
 
 const channel = { name: 'channel', start: '0', range: '0|1' }
 
-/** Two relays that press the buttons of older appliances. */
+/** Two relays that stand in for the buttons of older appliances. */
 export const relayTranslator: ServiceType = {
   svcId: '54',
   name: 'Relay translator',
@@ -111,7 +111,7 @@ export const relayTranslator: ServiceType = {
 
 const sendKey = press('1')
 
-/** What is at the other end of the line repeats what it hears. */
+/** The serial counterpart echoes what it receives. */
 const sendInstructions: Command = {
   ...sendKey,
   run: (id, service) => {

@@ -1,91 +1,91 @@
-/** What an attribute holds at first, and what the device takes and reports. */
+/** An attribute: its initial value, and the values that it accepts and reports. */
 export interface Attribute {
   name: string
-  /** A function of the device's id where no two devices have the same. */
+  /** A function of the device id if the value must be unique. */
   start: unknown
-  /** "low~high" or the allowed values separated by "|"; phones show what a device can do by it. */
+  /** "low~high", or allowed values separated by "|". Phones derive the device's features from it. */
   range?: string
-  /** Known to the device alone, such as a passcode. */
+  /** Never sent to phones, such as a passcode. */
   hidden?: boolean
-  /** Tells of what happened: each value is reported, not only the last one. */
+  /** An event rather than a state: every value is reported, not only the latest. */
   isNews?: boolean
 }
 
 export type AttributeValues = Record<string, unknown>
 
-/** The service as its commands see it. */
+/** Interface of a service for its commands. */
 export interface LiveService {
-  /** The value as text, empty when there is none. */
+  /** The value as text; empty if there is none. */
   get(attrId: string): string
-  /** The value as it is, for lists and records. */
+  /** The raw value, for lists and records. */
   read(attrId: string): unknown
   range(attrId: string): string
   set(values: AttributeValues): void
-  /** One thing at a time per name: a new plan under the same name replaces the old one. */
+  /** Runs `action` later. A new call with the same name replaces the pending one. */
   later(seconds: number, action: () => void, name?: string): void
-  /** Moves a number step by step, so that the phones see it travel. */
+  /** Moves a number step by step, with reports on the way. */
   travel(attrId: string, target: number, secondsForAll: number): void
-  /** Ends what `travel` or `later` began under that name. */
+  /** Cancels what `travel` or `later` started under this name. */
   stop(name?: string): void
-  /** Makes a new endpoint of the same device and gives its number. */
+  /** Adds an endpoint to the device; returns its number. */
   addEndpoint(svcId: string, name: string, values?: AttributeValues, icon?: string): number
   removeEndpoint(ep: number): boolean
-  /** Another endpoint of the same device. */
+  /** Another service of the same device. */
   beside(svcId: string): LiveService | undefined
-  /** User ids of those who live in the house. */
+  /** User ids of the house's members. */
   people(): string[]
   runScene(sceneId: string): void
-  /** Ids of the devices that reach the house through this one. */
+  /** Ids of the devices connected through this one. */
   under(): string[]
 }
 
 export interface Command {
-  /** The attribute that takes the value as it comes; outside its range the command is refused. */
+  /** Attribute that takes the command's value; rejected if out of range. */
   valueTo?: string
-  /** Attributes that always become the same. */
+  /** Attributes that get fixed values. */
   assigns?: AttributeValues
-  /** Attributes that are reported once more, unchanged. */
+  /** Attributes that are reported again without a change. */
   reports?: string[]
-  /** Refusals that have a code of their own. */
+  /** Rejections with an error code of their own. */
   refuses?: (value: unknown, service: LiveService) => 'full' | 'keyOfTheLock' | undefined
-  /** A check beyond the range of the attribute. */
+  /** Validation beyond the attribute's range. */
   accepts?: (value: unknown, service: LiveService) => boolean
-  /** What the table above can't say. */
+  /** Custom effect, for what the fields above can't express. */
   run?: (value: unknown, service: LiveService) => void
-  /** 0 done (when absent), 1 accepted with the result to follow. */
+  /** Status of the reply: 0 (default) done, 1 accepted, with the result to follow as an event. */
   status?: 0 | 1
-  /** What the answer brings back. */
+  /** Content of the reply. */
   content?: (value: unknown, service: LiveService) => unknown
-  /** The value is a passcode or the like and never appears in a log. */
+  /** The value is secret and never logged. */
   secret?: boolean
 }
 
 export interface ServiceType {
   svcId: string
   name: string
-  /** Device category 1 to 13 and model of a device that has this as its main service. */
+  /** Device category (1 to 13) and model of a device whose main service this is. */
   category: number
   devType: string
   attributes: Record<string, Attribute>
   commands: Record<string, Command>
-  /** Message codes by the change that they tell of, written "attribute=value". */
+  /** Message code by attribute change, written "attribute=value". */
   messageCodes?: Record<string, string>
-  /** Other service types whose commands it takes as its own. */
+  /** Service types whose commands it accepts too. */
   alsoAnswersTo?: string[]
-  /** What the endpoint may be told to be instead. */
+  /** Service types that the user can change the endpoint to. */
   purposes?: string[]
-  /** Attributes that go back to "0" by themselves, as a button does, after so many seconds. */
+  /** Attributes that return to "0" after some seconds, like a button. */
   springsBack?: Record<string, number>
-  /** What becomes different with the values that are being set. */
+  /** Derived attributes: what else changes with the new values. */
   derives?: (values: AttributeValues, before: AttributeValues) => AttributeValues
-  /** What happens by itself, every so many seconds. */
+  /** Periodic simulation of readings; `every` in seconds. */
   ticks?: { every: number; step: (service: LiveService) => void }
 }
 
-/** The range of attributes that hold hours and minutes from and to. */
+/** Range of attributes with a start and an end time (hours and minutes). */
 export const anyTimes = '0000-2359'
 
-/** Whether a range allows a value. */
+/** Whether the value is within the range. */
 export function inRange(range: string | undefined, value: unknown): boolean {
   if (!range) return true
   const text = String(value)
@@ -95,16 +95,16 @@ export function inRange(range: string | undefined, value: unknown): boolean {
   return text.trim() !== '' && Number(text) >= Number(ends[1]) && Number(text) <= Number(ends[2])
 }
 
-/** How one device differs from the others of its type. */
+/** Differences of a device from its service type. */
 export interface Variation {
-  /** The commands that it takes, where it doesn't take all. */
+  /** Supported commands, if not all. */
   cmds?: string[]
   ranges?: Record<string, string>
-  /** Attributes that it hasn't got. */
+  /** Missing attributes. */
   lacks?: string[]
 }
 
-/** Values that the type knows nothing of are attributes of this device alone. */
+/** Values without an attribute in the type become attributes of this device. */
 export function varied(
   type: ServiceType,
   { cmds, ranges = {}, lacks = [] }: Variation,

@@ -3,7 +3,7 @@ import { type ServiceType } from './serviceType'
 
 const tells = { '1=1': '010032', '1=0': '010042' }
 
-/** What a wall switch can be told to drive. */
+/** Service types that a wall switch can be changed to. */
 const purposes = [
   ...['1', '24', '25', '27', '34', '35', '36', '37'],
   ...['38', '39', '40', '41', '42', '77', '78'],
@@ -37,7 +37,7 @@ export const switchService: ServiceType = {
   ticks: lamp.life,
 }
 
-/** Things that are switched on and off, and no more. */
+/** Devices that can only be switched on and off. */
 function plainSwitch(svcId: string, name: string, category = 3): ServiceType {
   return {
     svcId,
@@ -51,7 +51,7 @@ function plainSwitch(svcId: string, name: string, category = 3): ServiceType {
   }
 }
 
-/** Sockets with a name for what is plugged in; their meter is read as that of any socket. */
+/** Sockets named for the appliance on them; they accept the commands of type 9 too. */
 function appliance(svcId: string, name: string, watts: number): ServiceType {
   const { reports, follows, life } = meter('2', '3', watts)
   return {

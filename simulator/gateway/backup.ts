@@ -18,7 +18,7 @@ type Backup = Pick<Gateway, 'gwId' | (typeof lists)[number]> & {
   devices: KeptDevice[]
 }
 
-/** What people have arranged, as text, and which devices there were. */
+/** Serializes the user's settings and the list of devices. */
 export function backUp(gateway: Gateway): string {
   const devices: KeptDevice[] = [...gateway.devices.values()].map(({ devId, facts, services }) => ({
     devId,
@@ -39,11 +39,11 @@ export function backUp(gateway: Gateway): string {
   })
 }
 
-/** On a new gateway the devices are known by name and place, but out of its reach. */
+/** On a new gateway the devices appear with names and rooms, but offline. */
 export function restore(gateway: Gateway, backup: string) {
   const { gwId: madeBy } = JSON.parse(backup) as Backup
   const isNew = madeBy !== gateway.gwId
-  // Whatever named the old gateway now means the new one.
+  // Replaces the old gateway's id by the new one's.
   const text = isNew ? backup.replaceAll(madeBy, gateway.gwId) : backup
   const { gwId: _, tasks, tiles, devices, ...arranged } = JSON.parse(text) as Backup
   Object.assign(gateway, arranged)
@@ -72,8 +72,8 @@ function addLost(gateway: Gateway, { devId, facts, services }: KeptDevice) {
 }
 
 /**
- * Child gateways follow their host at once, with all that hangs on them. Every other device comes
- * when the new gateway lets it join.
+ * Moves the devices to a new gateway: child gateways at once, with all devices below them; every
+ * other device when the new gateway is in pairing mode.
  */
 export function moveDevices(from: Gateway, to: Gateway) {
   const children = from.gateways.filter(({ devId, lender }) => devId !== from.gwId && !lender)

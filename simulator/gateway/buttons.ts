@@ -3,7 +3,7 @@ import { asList, asRecord, asText } from '../values'
 import { type Service } from './device'
 import { type Gateway } from './gateway'
 
-/** Where each button keeps the device that it acts on, and its endpoint. */
+/** Attributes with a button's target device and endpoint. */
 const places: Record<string, [devId: string, ep: string]> = {
   27: ['4', '5'],
   38: ['4', '5'],
@@ -14,7 +14,7 @@ const places: Record<string, [devId: string, ep: string]> = {
   78: ['2', '3'],
 }
 
-/** Buttons for curtains know which way; all others turn over what is there. */
+/** Commands of curtain buttons, which have a direction; all others toggle. */
 const orders: Record<string, string> = { 25: '1', 38: '1', 39: '2', 63: '1' }
 
 function targetsOf(button: Service): [devId: string, ep: number][] {
@@ -32,10 +32,10 @@ function targetsOf(button: Service): [devId: string, ep: number][] {
   ][]
 }
 
-/** What people ring at a door by: a button, and doorbells with a camera. */
+/** Doorbell services: a button, and doorbells with a camera. */
 const bells = ['25', '55', '88']
 
-/** Somebody presses a button in the home; it does what it was bound to, without a phone. */
+/** A press on a button in the house: runs its binding, without a phone. */
 export function press(gateway: Gateway, button: Service) {
   const { svcId } = button.type
   if (svcId === '24') return button.set({ 6: '1' })
@@ -44,7 +44,7 @@ export function press(gateway: Gateway, button: Service) {
     try {
       gateway.service(devId, ep)?.command(orders[svcId] ?? '3', '')
     } catch (problem) {
-      // What is away stays as it is.
+      // Offline devices stay as they are.
       if (!(problem instanceof Refusal)) throw problem
     }
   }

@@ -1,4 +1,4 @@
-/** How a gateway says no. */
+/** Error codes of a gateway. */
 export const refused = {
   unknownCommand: -10001,
   badValue: -10002,
@@ -19,5 +19,5 @@ export const refused = {
   tooManyFavourites: -10200,
 } as const
 
-/** Stands in the place of the device id when the gateway itself can't be reached. */
+/** Replaces the device id in a reply if the gateway is unreachable. */
 export const gatewayUnreachable = '-20003'

@@ -8,7 +8,7 @@ import { Refusal } from '../refusal'
 import { refused } from './codes'
 import { type Gateway } from './gateway'
 
-/** What is known of a device as a whole, under the names that phones keep it by. */
+/** Properties of a device as a whole, named as in the app's store. */
 export interface DeviceFacts {
   devType: string
   devName: string
@@ -26,7 +26,7 @@ export interface DeviceFacts {
   newestFirmware: string
 }
 
-/** What is known of one endpoint. */
+/** Properties of one endpoint. */
 export interface ServiceFacts {
   svcName: string
   svcIcon: string
@@ -39,21 +39,21 @@ export interface ServiceFacts {
   note: string
 }
 
-/** "0" away, "1" there, "3" there but not ready yet. */
+/** "0" offline, "1" online, "3" online but not ready yet. */
 export type DeviceState = '0' | '1' | '3'
 
-/** A device as one house knows it. Others may use the same one, each under names of its own. */
+/** A device in one house. Other houses may use the same one, under names of their own. */
 export class Device {
   /** By endpoint number. */
   readonly services = new Map<number, Service>()
-  /** The houses that it is a guest in. */
+  /** Houses that it is shared with. */
   readonly guests = new Map<Gateway, Device>()
   private ownState: DeviceState = '1'
 
   constructor(
     readonly devId: string,
     readonly facts: DeviceFacts,
-    /** The house that it belongs to, where it is only a guest. */
+    /** The owning house and device, if this one is shared. */
     readonly lender?: { gateway: Gateway; device: Device },
   ) {}
 
@@ -82,13 +82,13 @@ const unnamed: Omit<ServiceFacts, 'svcName'> = {
   note: '',
 }
 
-/** Timers that are set to more fire at once. */
+/** Maximum of `setTimeout`: longer delays would fire at once. */
 const longestWait = 2 ** 31 - 1
 
-/** What a service needs of the gateway that it belongs to. */
+/** Callbacks from a service to its gateway. */
 export interface ServiceCallbacks {
   changed(attrIds: string[], before: AttributeValues): void
-  /** The house that lent it has taken it back. */
+  /** The owning house has stopped sharing the device. */
   takenBack(operator: string): void
   endpoints: {
     add(svcId: string, name: string, values: AttributeValues, icon: string): number
@@ -99,13 +99,13 @@ export interface ServiceCallbacks {
   under(): string[]
 }
 
-/** One endpoint of a device: what it is, what it holds, and how it answers commands. */
+/** One endpoint of a device: type, attributes and replies to commands. */
 export class Service implements LiveService {
   readonly facts: ServiceFacts
   readonly values: AttributeValues
-  /** The same endpoint in the houses that may use it too. */
+  /** The same endpoint in the houses that it is shared with. */
   readonly guests = new Set<Service>()
-  /** Everything that the endpoint can be told to be, whatever it is at present. */
+  /** All service types that the endpoint can be changed to, its present one included. */
   purposes: string[]
   private readonly original: Service | undefined
   private readonly plans = new Map<string, NodeJS.Timeout>()
@@ -116,7 +116,7 @@ export class Service implements LiveService {
     readonly ep: number,
     readonly type: ServiceType,
     facts: Partial<ServiceFacts>,
-    /** What it holds at first, or the endpoint of another house that it is. */
+    /** Initial values, or the endpoint of another house that this one mirrors. */
     given: AttributeValues | Service,
     private readonly surroundings: ServiceCallbacks,
   ) {
@@ -154,7 +154,7 @@ export class Service implements LiveService {
     return attribute !== undefined && !attribute.hidden
   }
 
-  /** The attributes that others may see. */
+  /** Attributes without the hidden ones. */
   get shown(): AttributeValues {
     const shown = Object.entries(this.values).filter(([id]) => this.isShown(id))
     return Object.fromEntries(shown)
@@ -221,7 +221,7 @@ export class Service implements LiveService {
     const stride = (100 * stepSeconds) / secondsForAll
     let place = Number(this.get(attrId))
     const step = () => {
-      // Whoever has set it to something else meanwhile has ended the journey.
+      // Stop if another command has changed the value meanwhile.
       if (Math.round(place) !== Number(this.get(attrId))) return
       const way = target - place
       place = Math.abs(way) <= stride ? target : place + Math.sign(way) * stride
@@ -236,7 +236,7 @@ export class Service implements LiveService {
     this.plans.delete(name)
   }
 
-  /** Lets happen what happens by itself: readings drift, meters count. */
+  /** Starts the periodic simulation: readings drift, meters count. */
   live() {
     const { ticks } = this.type
     if (ticks && !this.original)

@@ -5,7 +5,7 @@ import { refused } from './codes'
 import { type Device, type DeviceFacts, type Service, type ServiceFacts } from './device'
 import { type Gateway } from './gateway'
 
-/** Feature and attribute id of each fact about a device. */
+/** Property by feature and attribute id. */
 const ofDevice: Record<string, keyof DeviceFacts> = {
   '2/1': 'devType',
   '2/4': 'devName',
@@ -41,7 +41,10 @@ export function ranges(service: Service): Record<string, string> {
   return Object.fromEntries(announced.map(([id, { range = '' }]) => [id, range]))
 }
 
-/** New devices are read by this list, so it names every attribute; what takes nothing has no range. */
+/**
+ * Attributes with their ranges. New devices are loaded by this list, so it contains every
+ * attribute; read-only ones have no range.
+ */
 const readable = (service: Service): Record<string, string> =>
   Object.fromEntries(Object.keys(service.shown).map((id) => [id, service.range(id)]))
 
@@ -94,7 +97,7 @@ type Kept = Pick<Device, 'facts'> & {
   services: { ep: number; svcId: string; facts: ServiceFacts }[]
 }
 
-/** Gives a device the names and places that it had once, and tells the phones what is different. */
+/** Restores a device's names and rooms, and reports the changes to the phones. */
 export function takeFacts(gateway: Gateway, { devId, facts, services }: Device, kept: Kept) {
   const take = <F extends object>(now: F, then: F, table: Record<string, keyof F>, ep: number) => {
     for (const [key, name] of Object.entries(table)) {
@@ -113,7 +116,7 @@ export function takeFacts(gateway: Gateway, { devId, facts, services }: Device, 
   }
 }
 
-/** Endpoints that share their room go there together. */
+/** Endpoints that must share a room move together. */
 export function moveToRoom(gateway: Gateway, service: Service, zone: string) {
   const { facts, services } = service.device
   for (const other of facts.roomAutoLink === '1' ? services.values() : [service])
@@ -122,7 +125,7 @@ export function moveToRoom(gateway: Gateway, service: Service, zone: string) {
 
 const environmentSensors = ['10', '11', '19', '69', '70', '71', '80', '81']
 
-/** A room shows one sensor of a kind, so a new favourite takes the place of the old one. */
+/** A room shows one sensor of each kind, so a new favourite replaces the old one. */
 function setFavourite(value: unknown, gateway: Gateway, service: Service) {
   service.facts.shortcut = asFlag(value)
   const { svcId } = service.type
@@ -136,7 +139,7 @@ function setFavourite(value: unknown, gateway: Gateway, service: Service) {
   }
 }
 
-/** The same endpoint, now driving something else. */
+/** Changes the service type of an endpoint. */
 function setPurpose(
   value: unknown,
   gateway: Gateway,
@@ -172,7 +175,7 @@ const serviceRules: Record<string, ServiceRule> = {
   '8/14': (value, _, service) => void (service.facts.share = asFlag(value)),
 }
 
-/** Room, purpose and a tile of its own. */
+/** Features that change tiles: room, purpose and own tile. */
 const changesTiles = ['8/2', '8/4', '8/10']
 
 export function writeFeature(gateway: Gateway, devId: string, item: FeatureAttr): FeatureAttr {

@@ -1,4 +1,3 @@
-/** @jest-environment node */
 import { REFUSED, type LinkOperation } from '../../src/platform/bridge/wire'
 import { createHome, inspect, newPhone, phoneAt } from '../testing/home'
 

@@ -39,28 +39,28 @@ import { TileBook } from './tiles'
 
 export type Tell = <E extends BridgeEventName>(event: E, payload: BridgeEvents[E]) => void
 
-/** Who sent a command, and how to tell something to that phone alone. */
+/** Sender of a command, and how to send an event to that phone alone. */
 export interface Caller {
   uid: string
   name: string
-  /** A member who is no administrator. */
+  /** Not an administrator. */
   isOrdinary?: boolean
   tell: Tell
 }
 
-/** The world outside the house: its phones, and the cloud that keeps its messages. */
+/** Callbacks from a gateway: its phones, and the cloud that stores its messages. */
 export interface GatewayCallbacks {
   publish: Tell
   notify(notice: MessageDraft): void
-  /** Those who live there, the one who founded the house first. */
+  /** Members of the house, its creator first. */
   people(): string[]
-  /** An administrator gives the house up. */
+  /** Deletes the house, at an administrator's request. */
   dissolve(uid: string): void
-  /** Another gateway comes under the main one of a house. */
+  /** Adds another gateway as a child of this house's main gateway. */
   adopt(hostId: string, childId: string, uid: string, name?: string): void
 }
 
-/** The gateway of one house: its rooms and tasks, and the devices that it reaches. */
+/** The gateway of a house: its rooms and tasks, and the devices connected to it. */
 export class Gateway {
   readonly devices = new Map<string, Device>()
   readonly location = { countryCode: '', cityId: '' }
@@ -73,16 +73,19 @@ export class Gateway {
   bindings: SecurityModeBinding[] = []
   recommended: unknown = { recommRoom: '', recommWakeup: '', recommSleep: '' }
   online = true
-  /** Devices that will join when they may. */
+  /** Devices that join as soon as pairing is on. */
   readonly newcomers: DevicePlan[] = []
-  /** Devices that it knows from the gateway before it, each to be brought over. */
+  /**
+   * Devices of the gateway that this one replaces: each callback reconnects one, once devices may
+   * join.
+   */
   readonly returning: (() => void)[] = []
 
   readonly reporter: Reporter
   readonly tileBook = new TileBook(this)
   readonly smart = new Smart(this)
   readonly engine = new Engine(this)
-  /** Who is at work right now, for the messages about what he does. */
+  /** Name of the user whose command is running; messages give it as `operator`. */
   private actor = ''
   private readonly lastGiven: Record<string, number> = {}
 
@@ -112,14 +115,14 @@ export class Gateway {
     return this.devices.get(devId)?.services.get(ep)
   }
 
-  /** An id that nothing has had before, so that nothing inherits from what is gone. */
+  /** An id that was never used before, so that new entries don't inherit data of deleted ones. */
   newId(kind: 'room' | 'floor' | 'task', taken: Iterable<string>): string {
     const id = Math.max(this.lastGiven[kind] ?? 0, ...[...taken].map(Number)) + 1
     this.lastGiven[kind] = id
     return String(id)
   }
 
-  /** The devices that are gateways themselves, the main one first. */
+  /** All gateways of the house, the main one first. */
   get gateways(): Device[] {
     const all = [...this.devices.values()]
     return all.filter(({ services }) => services.get(1)?.type.svcId === '103')
@@ -164,14 +167,14 @@ export class Gateway {
     return service
   }
 
-  /** The devices that reach the house through this one. */
+  /** Devices connected through this one. */
   under({ devId }: Device): Device[] {
     return [...this.devices.values()].filter(
       (other) => other.devId !== devId && other.facts.devOwner === devId,
     )
   }
 
-  /** A new device has found the house. */
+  /** Adds a new device to the house. */
   join(plan: DevicePlan, devId = newIdOf(plan), owner = this.gwId): Device {
     const addTime = Math.ceil(Date.now() / 1000)
     const device = addPlanned(this, plan, { devId, addTime, owner })
@@ -198,7 +201,7 @@ export class Gateway {
     if (isButton && attrIds.includes('6')) this.buttonPressed(service)
   }
 
-  /** A scene button runs its scene. */
+  /** Runs the scene of a scene button. */
   private buttonPressed(button: Service) {
     if (button.get('6') !== '1') return
     button.set({ 1: '1' })
@@ -210,7 +213,7 @@ export class Gateway {
     this.reporter.noticed(notice)
   }
 
-  /** Remotes and the like come and go as endpoints of the device that plays them. */
+  /** Adds or removes endpoints, such as the remotes of an infrared blaster. */
   private growEndpoint(
     device: Device,
     svcId: string,
@@ -245,7 +248,7 @@ export class Gateway {
     return true
   }
 
-  /** What somebody takes out of the house; other gateways go by the word of an administrator only. */
+  /** Removes a device from the house; other gateways only for an administrator. */
   dismiss(devId: string, { name, isOrdinary }: Caller) {
     const isGateway = this.gateways.some((gateway) => gateway.devId === devId)
     if (isGateway && isOrdinary) throw new Refusal(refused.notAllowed)
@@ -296,7 +299,7 @@ export class Gateway {
     return service
   }
 
-  /** The service that shows this attribute. */
+  /** Finds the service that has this attribute. */
   private shownBy(devId: string, { endpoint, svcId, attrId }: AttrRef): Service | undefined {
     const service = this.service(devId, Number(endpoint))
     return service?.answersTo(svcId) && attrId in service.shown ? service : undefined
@@ -344,7 +347,7 @@ export class Gateway {
     this.stateChanged(device, device.online !== wasOnline)
   }
 
-  /** People are told of what comes and goes, and not that it gets ready. */
+  /** Messages tell when devices come and go, not that they are getting ready. */
   private stateChanged(device: Device, isNews: boolean) {
     this.announce(device)
     const [service] = device.services.values()
@@ -353,7 +356,7 @@ export class Gateway {
     for (const [gateway, guest] of device.guests) gateway.stateChanged(guest, isNews)
   }
 
-  /** The state of a device and what its endpoints are. */
+  /** Reports a device's state and the types of its endpoints. */
   announce({ devId, facts, state, services }: Device) {
     const types = [...services].map(([ep, service]) => [String(ep), service.type.svcId])
     this.outside.publish('dev_onlineChangeCallback', {

@@ -1,8 +1,8 @@
 import { type Caller, type Gateway } from './gateway'
 
 /**
- * A command to the house service of the main gateway or, as `devId` tells, of another gateway in the
- * house. Status 0 and no content where it returns nothing; a refusal is thrown.
+ * Handler of a command to the house service of the main gateway or, by `devId`, of another gateway
+ * in the house. Returns the reply's content (status 0), or throws a `Refusal`.
  */
 export type HouseCommand = (
   value: unknown,

@@ -9,7 +9,7 @@ import { roomCommands } from './rooms'
 import { syncAttributes, syncFeatures } from './sync'
 import { tileCommands } from './tiles'
 
-/** Runs each command of a list; one that a device refuses doesn't hold up the others. */
+/** Runs a list of commands; a rejected one doesn't stop the others. */
 const batch: HouseCommand = (value, gateway, caller) => {
   for (const item of asList(value)) {
     const { devId, endpoint, svcId, cmdId, cmdValue } = asRecord(item)

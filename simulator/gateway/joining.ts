@@ -5,10 +5,10 @@ import { pictures } from '../pictures'
 import { type Device } from './device'
 import { type Gateway } from './gateway'
 
-/** People type the ids of gateways, which are printed on them in capitals. */
+/** Ids of gateways are upper case, however users type them. */
 const inItsForm = (id: string, { svcId }: DevicePlan) => (svcId === '103' ? id.toUpperCase() : id)
 
-/** The same home always has the same ids, so that phones find their devices again. */
+/** Derived from the position, so that a home has the same ids after a restart. */
 export const idOf = (parent: string, number: number, plan: DevicePlan): string =>
   inItsForm(createHash('sha1').update(`${parent}/${number}`).digest('hex').slice(0, 16), plan)
 
@@ -17,13 +17,13 @@ export const newIdOf = (plan: DevicePlan) => inItsForm(randomBytes(8).toString('
 interface Place {
   devId: string
   zone?: string
-  /** Unix seconds; phones tell by it what is new. */
+  /** Unix seconds; phones mark new devices by it. */
   addTime: number
-  /** The gateway that it hangs on, when not the main one. */
+  /** The gateway that it is connected to, if not the main one. */
   owner?: string
 }
 
-/** Makes a planned device part of the house. */
+/** Adds a device of a fixture to the house. */
 export function addPlanned(gateway: Gateway, plan: DevicePlan, place: Place): Device {
   const { devId, zone = '', addTime, owner = gateway.gwId } = place
   const type = serviceType(plan.svcId)
@@ -38,7 +38,7 @@ export function addPlanned(gateway: Gateway, plan: DevicePlan, place: Place): De
     addTime: String(addTime),
     category: type.category,
     canBeFound: 1,
-    // Cameras reach the house through the cloud.
+    // Cameras are connected through the cloud.
     protocol: plan.protocol ?? (type.category === 9 ? 4 : 1),
     maker: 1,
     brand: 1,
@@ -62,7 +62,7 @@ export function addPlanned(gateway: Gateway, plan: DevicePlan, place: Place): De
   return device
 }
 
-/** What the house service of a child gateway says of its host. */
+/** Attributes of a child gateway that describe its host. */
 export const underHost = ({ gwId, houseService }: Gateway) => ({
   31: '0',
   33: `${gwId}#${houseService.get('24')}`,

@@ -1,4 +1,3 @@
-/** @jest-environment node */
 import { HOUSE_ATTR, type RoomsReport } from '../../src/platform/bridge/wire'
 import { createHome, phoneAt, type TestHome } from '../testing/home'
 import { type ApiClient } from '../testing/phone'

@@ -5,7 +5,7 @@ import { type Service } from './device'
 import { type Gateway } from './gateway'
 import { type HouseCommand } from './houseCommand'
 
-/** The house service of the gateway that a command names, the main one or a child. */
+/** House service of the gateway that a command names, the main one or a child. */
 function gatewayService(gateway: Gateway, devId: unknown): Service {
   const service = gateway.service(asText(devId), 1)
   if (service?.type.svcId !== '103') throw new Refusal(refused.unknownDevice)
@@ -14,7 +14,7 @@ function gatewayService(gateway: Gateway, devId: unknown): Service {
 
 const monitorTime = 10 * 60
 
-/** While it is on, phones see everything that the devices report; it ends by itself. */
+/** Debug mode: reports everything that devices send; ends by itself. */
 const monitor: HouseCommand = (value, gateway) => {
   const house = gateway.houseService
   if (value !== 'start' && value !== 'stop') throw new Refusal(refused.badValue)
@@ -23,7 +23,7 @@ const monitor: HouseCommand = (value, gateway) => {
   if (value === 'start') house.later(monitorTime, () => house.set({ 27: 'stop' }), 'monitor')
 }
 
-/** The gateway is away for a moment, as it is when it restarts with new software. */
+/** Restarts the gateway: offline for a moment. */
 const restart: HouseCommand = (_, gateway, __, devId) => {
   const { device } = gatewayService(gateway, devId)
   const house = gateway.houseService
@@ -53,7 +53,7 @@ const gateways: HouseCommand = (_, gateway) => ({
   })),
 })
 
-/** How long new devices may join, in seconds. */
+/** Duration of pairing mode in seconds. */
 const joinTime = 240
 const timeToJoin = 10
 const timeToReturn = 1
@@ -83,7 +83,10 @@ const bridgeLights = [
   { svcId: '53', name: 'Bridge lamp 2' },
 ]
 
-/** Finds the light bridge that stands nearby; told to take it, waits for its button. */
+/**
+ * Without `devIp`: finds the bridge nearby. With it: pairs the bridge after 5 s, as if its button
+ * was pressed.
+ */
 const joinLightBridge: HouseCommand = (value, gateway) => {
   const found = {
     devId: `001788${gateway.gwId.slice(-10)}`,
@@ -115,7 +118,7 @@ export const maintenanceCommands: Record<string, HouseCommand> = {
   12: (devId, gateway, caller) => gateway.dismiss(asText(devId), caller),
   29: gateways,
   55: monitor,
-  /** Goes back to its older software, which it starts with. */
+  /** Rollback: restarts with the older firmware. */
   60: restart,
   66: (value, { gwId, outside }, { uid }) => outside.adopt(asText(asRecord(value).gwid), gwId, uid),
   67: (_, gateway, __, devId) => gatewayService(gateway, devId).set({ 31: '1' }),

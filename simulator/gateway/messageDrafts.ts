@@ -2,11 +2,11 @@ import { type AttributeValues } from '../devices/serviceType'
 import { pictures } from '../pictures'
 import { type Service } from './device'
 
-/** Something that people are told of: a message before the cloud has put time and place to it. */
+/** A message before the cloud adds its time and room. */
 export interface MessageDraft {
   /** 1 device, 2 device system, 3 scene, 4 timer, 5 routine. */
   messageType: number
-  /** Ends in 1 for an alarm and in 2 for a notice. */
+  /** Ends in 1 for an alarm, in 2 for a notice. */
   messageCode: string
   name: string
   deviceId?: string
@@ -28,10 +28,10 @@ export function messageAbout({ device, ep, type, facts }: Service) {
   }
 }
 
-/** Somebody is at the door, and stays in the picture for a while. */
+/** Code of a ring; the visitor stays in the picture for a while. */
 const rings = '010131'
 
-/** What the texts of some messages name besides. */
+/** Additional values for the texts of some messages. */
 const details: Record<string, (service: Service, operator: string) => Record<string, unknown>> = {
   '010062': (service) => ({ percent: service.get('goal') }),
   '010072': (service, operator) => ({ lockUsername: operator || service.get('22') }),
@@ -40,20 +40,20 @@ const details: Record<string, (service: Service, operator: string) => Record<str
   '010151': alarmPicture,
 }
 
-/** The camera of a lock keeps pictures or clips, as it is told; all others keep pictures. */
+/** Lock cameras store pictures or clips, by their setting; all others store pictures. */
 function alarmPicture(service: Service): Record<string, unknown> {
   const keepsClips = service.type.svcId === '33' && service.get('7') === '2'
   return keepsClips ? pictures.alarmClip : pictures.alarm
 }
 
-/** What happened to a device, with all that the text of the message names. */
+/** Message of a device, with all values that its text contains. */
 export function deviceMessage(service: Service, messageCode: string, operator = ''): MessageDraft {
   const extData = details[messageCode]?.(service, operator)
   if (messageCode === rings) service.values.rang = Date.now()
   return { ...messageAbout(service), messageType: 1, messageCode, operator, extData }
 }
 
-/** What a change of attributes means to people, by the table of the service type. */
+/** Message for an attribute change, by the table of the service type. */
 export function messageFor(
   service: Service,
   before: AttributeValues,
@@ -63,7 +63,7 @@ export function messageFor(
     const [attrId = '', value] = change.split('=')
     const now = service.get(attrId)
     if (now !== value || String(before[attrId]) === now) continue
-    // Sensors for burglars keep quiet while they are disarmed.
+    // No alarm from disarmed burglar sensors.
     if (
       messageCode.endsWith('1') &&
       service.values['2'] === '0' &&

@@ -4,8 +4,8 @@ import { type Service } from './device'
 import { type Gateway } from './gateway'
 
 /**
- * Where somebody touches a wall panel: all are counted from 1, and only the large panel has components.
- * With its first software it has units in their place, which count as pages.
+ * Position of a touch on a wall panel, counted from 1. Only large panels have components; with
+ * first-generation firmware they have units, which count as pages.
  */
 export interface Touch {
   component?: string
@@ -13,7 +13,7 @@ export interface Touch {
   cell: number
 }
 
-/** What stands there, by the panel's own document. */
+/** The entry at this position of the panel's layout (JSON in attribute 1). */
 function shownAt(document: Fields[], { component, page, cell }: Touch): Fields {
   if (!component) {
     const own = document.find((one) => Number(one.page) === page)
@@ -29,18 +29,18 @@ function shownAt(document: Fields[], { component, page, cell }: Touch): Fields {
 const isOn = (service: Service) => service.get('1') === '1'
 
 function turn(service: Service, on: boolean) {
-  // A lock opens for its passcode alone.
+  // Locks need a passcode, so a touch doesn't open them.
   if (service.type.commands['1']?.secret) return
   try {
     if (service.type.commands['1']?.valueTo) service.command('1', on ? '1' : '0')
     else service.command(on ? '1' : '2', '')
   } catch (problem) {
-    // What is away stays as it is.
+    // Offline devices stay as they are.
     if (!(problem instanceof Refusal)) throw problem
   }
 }
 
-/** The panel runs the scene that is touched, or turns over what is on or open. False where nothing is. */
+/** Runs the scene, or toggles the device, at this position. False if there is none. */
 export function touch(gateway: Gateway, panel: Service, where: Touch): boolean {
   const { sceneId, zoneId, tileId, devId, ep } = shownAt(
     (JSON.parse(panel.get('1') || '[]') as unknown[]).map(asRecord),

@@ -1,4 +1,4 @@
-/** The records of a house as its gateway lists them. */
+/** Records of a house, as the gateway sends its lists. */
 
 export interface FloorInfo {
   floorId: string
@@ -57,11 +57,11 @@ export interface LinkageTask {
   personal: string
 }
 
-/** The task that a security mode (1 disarmed, 2 away, 3 at home) arms its sensors with. */
+/** Binds a security mode (1 disarmed, 2 away, 3 home) to the task that arms its sensors. */
 export interface SecurityModeBinding {
   id: string
   type: number
-  /** "1": the house changes to the mode by itself when the conditions of the task are met. */
+  /** "1": the house switches to this mode automatically when the task's conditions are met. */
   state: string
 }
 

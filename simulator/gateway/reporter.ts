@@ -4,12 +4,12 @@ import { type Service } from './device'
 import { type Gateway, type GatewayCallbacks } from './gateway'
 import { type MessageDraft } from './messageDrafts'
 
-/** Reports wait this long, so that the answer comes first and one change makes one report. */
+/** Delay of reports (ms): the reply comes first, and one change gives one report. */
 const delay = 25
 
 export type ListName = 'floors' | 'scenes' | 'timers' | 'routines' | 'tiles'
 
-/** Gathers what changed and tells the phones of the house. */
+/** Collects changes and reports them to the phones of the house. */
 export class Reporter {
   private readonly attributes = new Map<Service, Set<string>>()
   private news: { service: Service; attrId: string; attrValue: unknown }[] = []
@@ -33,7 +33,7 @@ export class Reporter {
     this.soon()
   }
 
-  /** Every phone gets the whole list again. */
+  /** Reports a whole list again. */
   listChanged(name: ListName) {
     this.lists.add(name)
     this.soon()
@@ -58,7 +58,7 @@ export class Reporter {
     this.timer ??= setTimeout(() => this.report(), delay)
   }
 
-  /** What happened while the gateway was away is told when it is back. */
+  /** Sends the reports that were held back while the gateway was offline. */
   resume() {
     this.soon()
   }
@@ -74,7 +74,8 @@ export class Reporter {
         attrId,
         attrValue: values[attrId],
       }))
-      // Phones tell a report of the house by its first item, so each of those travels alone.
+      // Phones recognise a report of the house service by its first item, so each item is sent
+      // alone.
       if (type.svcId === '103') for (const item of items) this.send(device.devId, [item])
       else this.send(device.devId, items)
     }

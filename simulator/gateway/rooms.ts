@@ -9,7 +9,7 @@ import { type FloorInfo, type RoomInfo } from './records'
 const mostFloors = 5
 const mostSubRooms = 5
 
-/** One more than the highest, also after something in between was deleted. */
+/** One more than the highest number, so that gaps aren't reused. */
 const nextNumber = (numbers: string[]) => String(Math.max(0, ...numbers.map(Number)) + 1)
 
 function roomOf(gateway: Gateway, zoneId: unknown): RoomInfo {
@@ -24,7 +24,7 @@ function floorOf(gateway: Gateway, floorId: unknown): FloorInfo {
   return floor
 }
 
-/** Names are unique among the rooms of a floor and among the sub-rooms of a room. */
+/** Room names are unique within a floor, sub-room names within a room. */
 function refuseTakenName(gateway: Gateway, room: RoomInfo) {
   const taken = gateway.rooms.some(
     (other) =>
@@ -48,7 +48,7 @@ const roomFields = [
   'fnum',
 ] as const
 
-/** Fields that a phone leaves out stay as they were; a new favourite comes last. */
+/** Fields that the request omits stay unchanged; a new favourite is added at the end. */
 function merged(gateway: Gateway, old: RoomInfo, fields: Fields): RoomInfo {
   const given = roomFields.filter((name) => name in fields)
   const changes = Object.fromEntries(given.map((name) => [name, asText(fields[name])]))
@@ -84,7 +84,7 @@ export function addRoom(gateway: Gateway, fields: Fields): RoomInfo {
   return room
 }
 
-/** The first of the list is a room or a sub-room, the others become sub-rooms of it. */
+/** The first entry is a room or a sub-room; the others become its sub-rooms. */
 const addRooms: HouseCommand = (value, gateway) => {
   const [first, ...others] = asList(value).map(asRecord)
   if (!first) throw new Refusal(refused.badValue)
@@ -131,7 +131,7 @@ function removeRoom(gateway: Gateway, { zoneId }: RoomInfo) {
 
 const orderRooms: HouseCommand = (value, gateway) => {
   const rooms = asList(value).map((zoneId) => roomOf(gateway, zoneId))
-  // The rooms named share out the places that they hold now; all others keep theirs.
+  // The named rooms are sorted among their own positions; all others keep theirs.
   const places = rooms.map(({ num }) => Number(num)).sort((a, b) => a - b)
   for (const [index, room] of rooms.entries()) room.num = String(places[index])
   gateway.reporter.roomsChanged(2)
@@ -174,7 +174,7 @@ const orderFloors: HouseCommand = (value, gateway) => {
   gateway.reporter.listChanged('floors')
 }
 
-/** Puts new devices into the room of the name given, which comes about when there is none. */
+/** Moves new devices to the room with this name; creates it if there is none. */
 const placeInNamedRooms: HouseCommand = (value, gateway) => {
   for (const { name, icon, devId, endpoint } of asList(value).map(asRecord)) {
     const service = gateway.service(asText(devId), Number(endpoint))

@@ -6,14 +6,14 @@ interface Loan {
   gateway: Gateway
   device: Device
   services: Iterable<Service>
-  /** The gateway that the other house takes the device to hang on. */
+  /** The gateway that the device is connected to in the other house. */
   owner: string
   share: 0 | 1
 }
 
 /**
- * Lets another house use endpoints of a device. It stays one device: whoever commands it, both
- * houses see what it does. Each gives it names and a room of its own.
+ * Shares endpoints of a device with another house. Both houses see the same state and can control
+ * it; each has its own names and room for it.
  */
 export function shareDevice({ gateway, device, services, owner, share }: Loan, to: Gateway) {
   const known = to.devices.get(device.devId)
@@ -23,14 +23,14 @@ export function shareDevice({ gateway, device, services, owner, share }: Loan, t
   for (const service of services) {
     const { svcName, svcIcon, shortcut } = service.facts
     const { svcId } = service.type
-    // Each house keeps its own account of a gateway.
+    // Each house has its own attributes for a gateway.
     const given = svcId === '103' ? underHost(to) : service
     to.addService(guest, service.ep, svcId, { svcName, svcIcon, shortcut, share }, given)
   }
   to.announce(guest)
 }
 
-/** The main gateway of another house comes under this one, with everything that hangs on it. */
+/** Adds the main gateway of another house as a child, with all devices below it. */
 export function adoptHouse(host: Gateway, child: Gateway, name?: string) {
   for (const device of child.devices.values()) {
     const owner = device.devId === child.gwId ? host.gwId : device.facts.devOwner

@@ -5,7 +5,7 @@ import { type Service } from './device'
 import { commandsOf, ranges } from './features'
 import { type Caller, type Gateway } from './gateway'
 
-/** What a list entry tells the phone about what it already holds. */
+/** `flag` of an entry in a sync reply. */
 const changed = 1
 const gone = 2
 
@@ -38,7 +38,7 @@ function attributes(service: Service): Entry {
 const hashOf = (entry: Entry) =>
   createHash('sha1').update(JSON.stringify(entry)).digest('hex').slice(0, 16)
 
-/** The phone sends the hashes of what it holds and gets only what differs. */
+/** Delta sync: the phone sends the hashes of its data and gets only the entries that differ. */
 function difference(held: unknown, entries: Entry[]): Entry[] {
   const hashes = new Map(
     asList(held).map((item) => {

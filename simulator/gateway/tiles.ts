@@ -6,7 +6,7 @@ import { type Gateway } from './gateway'
 import { type HouseCommand } from './houseCommand'
 import { type TileRecord, type TileSet } from './records'
 
-/** Which services each kind of tile gathers. The first kind that takes a service is its own. */
+/** Service types of each tile kind. A service belongs to the first kind that lists it. */
 const kinds: Record<number, string[]> = {
   1: ['1', '26', '30', '52', '53', '85', '86'],
   2: ['12', '79'],
@@ -46,7 +46,7 @@ const kindOf = new Map<string, number>()
 for (const [kind, services] of Object.entries(kinds))
   for (const svcId of services) if (!kindOf.has(svcId)) kindOf.set(svcId, Number(kind))
 
-/** Phones don't say of which kind a group is; what is in it does. */
+/** Kind of a user's group; phones don't send it, so it follows from the services in it. */
 function kindOfGroup(svcIds: string[]): number {
   if (svcIds.some((svcId) => svcId === '12' || svcId === '79')) return 2
   if (svcIds.includes('9')) return 9
@@ -74,8 +74,8 @@ export interface TileBackup {
 }
 
 /**
- * The tiles of all rooms. A room has a tile for each kind of thing in it, one for each service that
- * got a tile of its own, and the groups that people made.
+ * Tiles of all rooms: one for each kind of device in the room, one for each service with a tile of
+ * its own, and the user's groups.
  */
 export class TileBook {
   private arranged = new Map<string, Arrangement>()
@@ -105,7 +105,7 @@ export class TileBook {
         .map(({ tile, name, svcs }) => ({
           tile,
           name,
-          // What has left the room is gone from the group too.
+          // Services that have left the room are removed from the group too.
           svcs: svcs.filter(
             ({ devId, ep }) => this.gateway.service(devId, ep)?.facts.zone === zoneId,
           ),

@@ -1,4 +1,3 @@
-/** @jest-environment node */
 import { serviceTypes } from '../devices'
 import { World } from '../world'
 import { moveIn } from './people'
@@ -9,7 +8,7 @@ test('the demo home has every type of device, and all of it is where it should b
   const home = world.gateways.get('D0CF5E0A1B2C')
   const services = [...(home?.services() ?? [])]
   const shown = new Set(services.map(({ type }) => type.svcId))
-  // Nobody shows off a device that his house can't use.
+  // The demo home contains every service type.
   const missing = [...serviceTypes.keys()].filter((svcId) => !shown.has(svcId))
   expect(missing).toEqual(['98', '99'])
   expect(services.length).toBeLessThanOrEqual(90)

@@ -2,7 +2,7 @@ import { groundFloor } from './groundFloor'
 import { gatewayPlan, type HomePlan } from './plan'
 import { upperFloor } from './upperFloor'
 
-/** The family home that everybody sees first. Every type of device is in it. */
+/** The demo home, with every type of device. */
 export const demoHome: HomePlan = {
   name: 'Linden Street',
   gatewayType: 'gwq41',
@@ -19,7 +19,7 @@ export const demoHome: HomePlan = {
   ],
 }
 
-/** Where the family spends its weekends. */
+/** The demo family's weekend house. */
 export const lakeHouse: HomePlan = {
   name: 'Lake house',
   location: { countryCode: 'DE', cityId: '2950159' },
@@ -54,7 +54,7 @@ export const lakeHouse: HomePlan = {
   ],
 }
 
-/** A home where guests may try everything. */
+/** A house that any user may join to try the app. */
 export const showHome: HomePlan = {
   name: 'Show home',
   floors: [

@@ -3,7 +3,10 @@ import { type Gateway } from '../gateway/gateway'
 
 const minute = 60_000
 
-/** By camera: minutes after midnight, and what it kept. A day is like the others, but for a quiet one. */
+/**
+ * By camera: minutes after midnight, type and number of pictures. All days are alike except for a
+ * quiet one.
+ */
 const ordinary: Record<string, [minutes: number, type: number, pictures: number][]> = {
   'Driveway camera': [395, 439, 483, 655, 790, 846, 912, 1040, 1105, 1266].map((at) => [at, 4, 1]),
   'Garden camera': [372, 688, 1019].map((at) => [at, 4, 1]),
@@ -17,7 +20,7 @@ const ordinary: Record<string, [minutes: number, type: number, pictures: number]
 const rings = [705, 905]
 const quietDay = 3
 
-/** What the cameras have kept of the last days. */
+/** Fills the cameras' clouds with events of the last days. */
 export function addDemoCameraEvents(gateway: Gateway, sightings: CameraEvents) {
   const today = new Date()
   for (const { device, facts } of gateway.services()) {

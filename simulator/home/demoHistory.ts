@@ -9,7 +9,7 @@ const day = 24 * 60 * minute
 
 type Event = [minutes: number, name: string, messageCode: string, operator?: string]
 
-/** An ordinary day: minutes after midnight, whose device or task, what happened, and by whom. */
+/** Messages of an ordinary day: minutes after midnight, device or task, event, and operator. */
 const ordinary: Event[] = [
   [405, 'Up for school', '020192'],
   [406, 'Good morning', '020052', 'Up for school'],
@@ -26,7 +26,7 @@ const ordinary: Event[] = [
   [1330, 'Air conditioner', '010042', 'Ben'],
 ]
 
-/** What doesn't happen every day, by how many days ago it did. */
+/** Less frequent messages, by the number of days ago. */
 const unusual: Record<number, Event[]> = {
   0: [[62, 'Cellar ventilation', '010242']],
   1: [[1275, 'Guest door', '010181']],
@@ -52,19 +52,19 @@ function noticeOf(
   return service && deviceMessage(service, messageCode, operator)
 }
 
-/** The last days, as the cloud remembers them. All but today's messages have been read. */
+/** Fills the cloud with messages of the last days. All but today's are read. */
 export function addDemoHistory(gateway: Gateway, messages: Messages) {
   const midnight = new Date().setHours(0, 0, 0, 0)
   for (let ago = 6; ago >= 0; ago--) {
     const events = [...ordinary, ...(unusual[ago] ?? [])].sort(([a], [b]) => a - b)
     for (const event of events) {
       const [minutes, name, messageCode] = event
-      // No two days are alike to the minute.
+      // Varies the minutes, so that the days differ.
       const time = midnight - ago * day + (minutes + ((ago * 7 + minutes) % 13)) * minute
       const notice = noticeOf(gateway, event)
       if (!notice || time > Date.now()) continue
       if (name === 'Front door camera' && ago % 2) notice.extData = pictures.alarmClip
-      // The gateway itself tells who has gone.
+      // Type 2 (device system): the gateway itself reports that a device was removed.
       if (messageCode === '010242') notice.messageType = 2
       const message = messages.add(gateway, notice, time)
       if (ago > 0) message.count = 0

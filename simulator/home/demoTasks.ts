@@ -8,7 +8,7 @@ const everyDay = { type: 2, intervalDay: 0, startDate: today }
 const schoolDays = { type: 3, intervalWeek: 0, startDate: today, selectWeek: '1:1:1:1:1:0:0' }
 const allDay: TimeCondition = { ...everyDay, startTime: '00:00', deadTime: '23:59' }
 
-/** What the family lets happen by itself. */
+/** Adds the demo family's scenes, timers and routines. */
 export function addDemoTasks(gateway: Gateway, userId: string) {
   const house = houseCommander(gateway, userId, 'Anna')
   const named = (name: string): Service => {
@@ -114,6 +114,6 @@ export function addDemoTasks(gateway: Gateway, userId: string) {
   const modes = { 1: [], 2: sensors, 3: sensors.slice(1) }
   for (const [type, names] of Object.entries(modes))
     house('62', { id: save(2, [at(window)], arms(names)), type: Number(type), state: '0' })
-  // Nobody is told of what was so before the story begins.
+  // Reset without messages: the sensors' state is older than the history.
   for (const name of sensors) named(name).values[2] = '0'
 }

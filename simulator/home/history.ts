@@ -5,14 +5,14 @@ import { deviceMessage, type MessageDraft } from '../gateway/messageDrafts'
 const day = 86_400_000
 const operators = ['Olivia', 'Max', '']
 
-/** Scenes, timers and routines that ran, and are gone since. */
+/** Scenes, timers and routines that no longer exist, but still have messages. */
 const tasks = [
   { messageType: 3, messageCode: '020012', name: 'Good morning', smartId: '9001' },
   { messageType: 4, messageCode: '020192', name: 'Water the plants', smartId: '9002' },
   { messageType: 5, messageCode: '020202', name: 'Light in the hallway', smartId: '9003' },
 ]
 
-/** Everything that the devices of a house can tell of, in turn with its tasks. */
+/** Generates messages of all devices, alternating with those of tasks. */
 function* happenings(gateway: Gateway): Generator<MessageDraft> {
   for (let round = 0; ; round++) {
     const operator = operators[round % operators.length]
@@ -25,7 +25,7 @@ function* happenings(gateway: Gateway): Generator<MessageDraft> {
   }
 }
 
-/** Fills the messages of a house evenly over the past; those of the last day are still unread. */
+/** Generates messages, spread evenly over the past; those of the last day are unread. */
 export function addHistory(gateway: Gateway, messages: Messages, count: number, days: number) {
   const now = Date.now()
   let number = count

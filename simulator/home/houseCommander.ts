@@ -1,6 +1,6 @@
 import { type Gateway } from '../gateway/gateway'
 
-/** What somebody tells the house, which must not refuse any of it. */
+/** Sends house commands as this user; throws if one is rejected. */
 export function houseCommander(gateway: Gateway, uid: string, name: string) {
   const caller = { uid, name, tell: () => undefined }
   return (cmdId: string, cmdValue: unknown) => {

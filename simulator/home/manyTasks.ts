@@ -5,7 +5,7 @@ import { houseCommander } from './houseCommander'
 const startDate = '2025-03-01'
 const everyDay = { type: 2, intervalDay: 0, startDate }
 
-/** As many scenes, timers and routines, for trying out how long their lists may be. */
+/** Adds `count` scenes, timers and routines each, for testing long lists. */
 export function addManyTasks(gateway: Gateway, userId: string, count: number) {
   const house = houseCommander(gateway, userId, 'Olivia')
   const lamps = [...gateway.services()].filter(({ type }) => type.svcId === '1')

@@ -6,18 +6,21 @@ import { addDemoHistory } from './demoHistory'
 import { addDemoCameraEvents } from './demoCameraEvents'
 import { addDemoTasks } from './demoTasks'
 
-/** What a phone sends in the place of a password. */
+/** Hash that phones send in place of the password. */
 export function digest(password: string): string {
   return createHash('md5').update(password).digest('hex')
 }
 
 export const demoAccount = { name: 'anna@example.com', password: 'Linden2025' }
 
-/** Fixed ids: a phone that was signed in before a restart finds everything again. */
+/** Fixed ids, so that phones stay signed in over a restart of the simulator. */
 const anna = { uid: '1000000001', houseId: '200000001', gwId: 'D0CF5E0A1B2C' }
 const weekend = { houseId: '200000003', gwId: 'D0CF5E0A1B2E' }
 
-/** All with the demo password: the family, and one account for each way of being turned away. */
+/**
+ * Creates the demo accounts, all with the demo password: the family, and one account for each
+ * sign-in error.
+ */
 export function moveIn(world: World) {
   const { accounts } = world
   const password = digest(demoAccount.password)

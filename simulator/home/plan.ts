@@ -1,16 +1,16 @@
 import { type AttributeValues, type Variation } from '../devices/serviceType'
 import { type DeviceState } from '../gateway/device'
 
-/** A home written down: what `build` makes a working one of. */
+/** Fixture of a home, from which `build` makes a simulated one. */
 export interface HomePlan {
   name: string
   floors: FloorPlan[]
-  /** Devices that nobody has put into a room yet. */
+  /** Devices without a room. */
   elsewhere?: DevicePlan[]
-  /** Devices in their boxes: while the gateway lets things join, they come one by one. */
+  /** Devices that aren't added yet: they join one by one while pairing is on. */
   newcomers?: DevicePlan[]
   gatewayType?: string
-  /** What its gateway has of its own besides the type, such as older software. */
+  /** Deviations of its gateway from the model, such as older firmware. */
   gateway?: Partial<DevicePlan>
   location?: { countryCode: string; cityId: string }
 }
@@ -22,7 +22,7 @@ export interface FloorPlan {
 
 export interface RoomPlan {
   name: string
-  /** Number of the picture, "1" to "23". */
+  /** Number of its picture, "1" to "23". */
   icon?: string
   favourite?: boolean
   devices?: DevicePlan[]
@@ -31,31 +31,31 @@ export interface RoomPlan {
 
 export interface ServicePlan extends Variation {
   svcId: string
-  /** Endpoint number, where it isn't the next one. */
+  /** Endpoint number, if not the next one. */
   ep?: number
   name?: string
-  /** Attributes that differ from the start values of the type. */
+  /** Attributes that differ from the type's initial values. */
   values?: AttributeValues
-  /** Shown by the tile of its room; so is everything that doesn't say otherwise. */
+  /** Shown on the tile of its room; default: true. */
   favourite?: boolean
 }
 
 export interface DevicePlan extends ServicePlan {
-  /** Further endpoints beside the first, which the plan itself describes. */
+  /** Further endpoints; the plan itself describes the first. */
   more?: ServicePlan[]
   devType?: string
   state?: DeviceState
-  /** Strength of its signal in dBm. */
+  /** Signal strength in dBm. */
   signal?: number
   version?: string
   newestVersion?: string
-  /** 4 for what reaches the house through the cloud. */
+  /** 4 for devices connected through the cloud. */
   protocol?: number
-  /** Devices that reach the house through this one. */
+  /** Devices connected through this one. */
   under?: DevicePlan[]
 }
 
-/** What a gateway has besides its own service, by its model; all of it joins together. */
+/** Further services of a gateway, by model; all join together. */
 const gatewayParts: Record<string, ServicePlan[]> = {
   gwq47: [{ svcId: '61' }, { svcId: '62', favourite: false }],
   gwq48: [{ svcId: '57', favourite: false }, ...panelLights(3)],
@@ -70,7 +70,7 @@ function panelLights(count: number): ServicePlan[] {
   }))
 }
 
-/** `names` are those of its parts, in their order. */
+/** Fixture of a gateway; `names` are those of its further services, in order. */
 export const gatewayPlan = (
   devType = 'gwq41',
   name = 'Gateway',

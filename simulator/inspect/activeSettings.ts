@@ -1,12 +1,15 @@
 import { type Sender } from './faults'
 
-/** Whose requests and links an order is about; everybody's where nobody is named. */
+/** Account or house that a test setting applies to; everybody if both are missing. */
 export interface Owner {
   account?: string
   gwId?: string
 }
 
-/** Orders that hold until they are ended, at most one for each owner. */
+/**
+ * Test settings that stay active until they are deleted (latency, wire format); at most one for
+ * each account or gateway.
+ */
 export class ActiveSettings<Order extends Owner> {
   private ordered: Order[] = []
 
@@ -15,14 +18,14 @@ export class ActiveSettings<Order extends Owner> {
     this.ordered.unshift(order)
   }
 
-  /** For one owner, or for all. */
+  /** Ends the setting of one owner, or all. */
   end({ account, gwId }: Owner) {
     const isMeant = (order: Order) =>
       !(account || gwId) || (order.account === account && order.gwId === gwId)
     this.ordered = this.ordered.filter((order) => !isMeant(order))
   }
 
-  /** `sender` is only looked up where there is any order. */
+  /** `sender` is evaluated lazily, only while any setting is active. */
   of(sender: () => Sender): Order | undefined {
     if (!this.ordered.length) return undefined
     const { accounts, gwIds } = sender()

@@ -1,24 +1,24 @@
 import { asRecord } from '../values'
 
 /*
- * Other clouds, gateways and native libraries say the same in other forms: digits as a number, nothing as
- * null, a list as its JSON text. What goes without saying is left out.
+ * Alternative wire format, as other clouds, gateways and native libraries send the same data:
+ * numbers for digits, null for empty, JSON text for lists. Default values are omitted.
  */
 
-/** The header by which the phones of tests, which look at what is sent, ask to be spared. */
+/** Header by which test clients, which inspect the data, ask for the usual format. */
 export const PLAIN = 'x-plain'
 
-/** A text that a number gives back as it was. */
+/** Text that survives the conversion to a number and back. */
 const isNumber = (text: string) => /^(0|-?[1-9]\d{0,14})$/.test(text)
 
-/** Lists and records among the values of devices. */
+/** Lists and records among attribute values become JSON text. */
 const packed = (value: unknown) =>
   typeof value === 'object' && value !== null ? JSON.stringify(value) : value
 
-/** Where nothing and an empty text are two things. */
+/** Fields in which null and an empty text differ. */
 const literal = ['wifiConfigMode']
 
-/** The same in its other form, all the way down. */
+/** Converts a value to the alternative format, recursively. */
 export function altFormat(value: unknown): unknown {
   if (typeof value === 'string') return isNumber(value) ? Number(value) : value || null
   if (typeof value !== 'object' || value === null) return value
@@ -30,7 +30,7 @@ export function altFormat(value: unknown): unknown {
   return Object.fromEntries(fields)
 }
 
-/** An answer of a gateway: without its own name, and without a word that all went well where it brings a value. */
+/** Converts a gateway's reply: without its own id, and without a success status if it has a value. */
 export function altFormatAnswer(result: unknown, devId: string): unknown {
   const { info, ...reply } = asRecord(result)
   if (!Array.isArray(info)) return altFormat(result)

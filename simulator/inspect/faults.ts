@@ -1,20 +1,20 @@
 import { asRecord } from '../values'
 
-/** Trouble that was ordered for the next matching request or command. */
+/** Fault injection: the next matching request or command fails in the given way. */
 
 export interface Fault {
-  /** Whose request or command; anybody's when both are absent. */
+  /** Limits the fault to one account or house; without both it applies to anybody. */
   account?: string
   gwId?: string
   /** Path of a cloud request, without its query. */
   path?: string
-  /** Only requests of this method; of any when absent. */
+  /** HTTP method; any if missing. */
   method?: string
-  /** A command or other bridge operation; only the fields given are compared. */
+  /** A command or other link operation; only the given fields are compared. */
   command?: { operation?: string; devId?: string; svcId?: string; cmdId?: string }
   /**
-   * `fail`: no answer and the sender learns it; `refuse`: answered with `code`; `silent`: nothing
-   * ever comes; `answer`: it is done, and `data` put into what it gives.
+   * `fail`: network error; `refuse`: error `code`; `silent`: no reply at all; `answer`: runs
+   * normally, with `data` merged into the reply.
    */
   outcome: 'fail' | 'refuse' | 'silent' | 'answer'
   code?: number
@@ -22,7 +22,7 @@ export interface Fault {
   times: number
 }
 
-/** A record is put into the one that the reply holds; anything else takes its place. */
+/** Merges a record into the reply's data; any other value replaces it. */
 export const withOrdered = (data: unknown, ordered: unknown) =>
   asRecord(ordered) === ordered ? { ...asRecord(data), ...ordered } : ordered
 

@@ -1,4 +1,3 @@
-/** @jest-environment node */
 import { createHome, inspect, phoneAt, simulatorUrl } from '../testing/home'
 
 type Entry = Record<string, unknown>
@@ -76,7 +75,7 @@ test('a slow line makes everything of its home late, until it is ordered off', a
   const [phone, stranger] = [await phoneAt(home), await phoneAt(await createHome())]
   const devId = home.services[1]?.devId ?? ''
   const numbers = Array.from({ length: 12 }, (_, number) => String(number))
-  /** The numbers that were sent in turn, in the order of their arrival. */
+  /** Values of the numbered events, in the order of arrival. */
   const heard = async () => {
     for (const houseName of numbers) {
       const payload = { houseName, nickname: '' }
@@ -172,7 +171,7 @@ test('child gateways take devices in, and panels and locks are of their home', a
   const keys = (await phone.command(lock, toLock('3', '')))?.content as { userId: string }[]
   const users = new Set(keys.map(({ userId }) => userId).filter(Boolean))
   expect([...users]).toEqual([home.uid, home.member.uid])
-  // Both are told: that the list has changed, and which key was made.
+  // Both events are sent: the list has changed, and which key was created.
   const both = [toLock('7', '1'), toLock('12', '443322')]
   await phone.operate('dev_svcCmdsRequest', lock, both)
   expect([await phone.reported(lock, '16'), await phone.reported(lock, '16')]).toMatchObject([

@@ -36,7 +36,7 @@ function service(fields: Fields): ServicePlan {
 const texts = (fields: unknown) =>
   Object.fromEntries(Object.entries(asRecord(fields)).map(([id, value]) => [id, asText(value)]))
 
-/** What concerns the device as a whole; the same goes for a gateway. */
+/** Properties of a device (or gateway) as a whole. */
 const deviceFacts = (fields: Fields): Partial<DevicePlan> => ({
   state: stateOf(fields),
   version: asText(fields.version) || undefined,
@@ -50,7 +50,7 @@ export function stateOf({ state, online }: Fields): DeviceState {
   throw new BadRequest('"state" is "0" away, "1" online or "3" not ready yet.')
 }
 
-/** A gateway comes with all that its model has; a wall panel may have its pages already. */
+/** A gateway has all services of its model; a wall panel can have its pages already. */
 const gatewayParts = ({ devType, pages }: Fields) =>
   gatewayPlan(asText(devType) || undefined).more?.map((part) =>
     part.svcId === '57' && pages ? { ...part, values: { 1: JSON.stringify(pages) } } : part,
@@ -68,7 +68,7 @@ export function devicePlan(fields: Fields): DevicePlan {
   }
 }
 
-/** Rooms and floors come about by being named; devices that name no room stay without one. */
+/** Creates the rooms and floors that the devices name; devices without a room stay without one. */
 function planOf(name: string, devices: unknown[]): HomePlan {
   const floors = new Map<string, { name: string; rooms: RoomPlan[] }>()
   const rooms = new Map<string, RoomPlan & { devices: DevicePlan[] }>()
@@ -92,7 +92,7 @@ function planOf(name: string, devices: unknown[]): HomePlan {
 
 const everyday = ['1', '26', '9', '12', '7', '10', '52', '6']
 
-/** `count` endpoints in rooms of twenty on two floors, for trying out how large a house may be. */
+/** `count` endpoints in rooms of twenty on two floors, for testing large houses. */
 function manyDevices(count: number): Fields[] {
   return Array.from({ length: count }, (_, index) => ({
     svcId: everyday[index % everyday.length],
@@ -107,7 +107,7 @@ function addPerson(world: World, name: string, nick: string) {
   return { ...world.accounts.add(account, digest(testPassword), nick), account }
 }
 
-/** A home for one test, so that tests can run side by side. */
+/** Creates an account with a house for one test, so that tests can run in parallel. */
 export function createHome(world: World, wanted: Fields) {
   const count = Number(wanted.endpoints ?? 0)
   if (!(count >= 0 && count <= 2000)) throw new BadRequest('"endpoints" goes from 0 to 2000.')

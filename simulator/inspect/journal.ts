@@ -1,12 +1,12 @@
-/** What went through the simulator, in order, with everything secret taken out. */
+/** Log of all requests, commands and events, in order and without secrets. */
 
 export interface Entry {
   number: number
   at: number
   kind: 'request' | 'command' | 'event'
-  /** Request path, operation or event name. */
+  /** Path of the request, or name of the operation or event. */
   name: string
-  /** Who asked; for an event, who got it. */
+  /** Sender of a request; recipient of an event. */
   uid?: string
   gwId?: string
   values: unknown

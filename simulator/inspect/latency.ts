@@ -1,10 +1,10 @@
 import { type Owner } from './activeSettings'
 
-/** How late things arrive, in ms: each by a time of its own between the two. */
+/** Simulated latency: each message is delayed by a random time (ms) between the two. */
 export interface Latency extends Owner {
   from: number
   to: number
-  /** What was sent on a link later may arrive sooner. */
+  /** Messages may arrive out of order. */
   overtaking: boolean
 }
 

@@ -1,7 +1,7 @@
-/** What tests want to be odd about the figures of a device. */
+/** Special cases for a device's statistics. */
 export interface Oddities {
-  /** Ends of the keys that have no value, such as "07" for an hour or "12-24" for a day. */
+  /** Ends of the keys without a value, such as "07" for an hour or "12-24" for a day. */
   missing: string[]
-  /** Where the house is, when the phone is elsewhere. */
+  /** Time zone of the house, if it differs from the phone's. */
   timeZone?: string
 }

@@ -41,7 +41,7 @@ function uidOf(fields: Fields, world: World): string | undefined {
   return world.accounts.find(asText(fields.account))?.uid
 }
 
-/** What concerns a home: its commands and events, and what its members asked the cloud. */
+/** Log of a house: its commands and events, and its members' cloud requests. */
 function journal(fields: Fields, world: World) {
   const gwId = asText(fields.gwId)
   const name = asText(fields.account)
@@ -60,7 +60,7 @@ function journal(fields: Fields, world: World) {
   )
 }
 
-/** Whose requests and links are meant; everybody's where nobody is named. */
+/** Account or house of a request; everybody if both are missing. */
 const ownerOf = (fields: Fields) => ({
   account: asText(fields.account) || undefined,
   gwId: asText(fields.gwId) || undefined,
@@ -90,7 +90,7 @@ function slowDown(fields: Fields, world: World) {
   world.slowLines.add({ ...ownerOf(fields), from, to, overtaking: fields.overtaking === true })
 }
 
-/** To one user when an account is named, else to everybody in the house. */
+/** Sends an event to one user if an account is given, else to the whole house. */
 function pushEvent(fields: Fields, world: World) {
   const event = asText(fields.event) as BridgeEventName
   const payload = fields.payload as never
@@ -99,7 +99,7 @@ function pushEvent(fields: Fields, world: World) {
   else world.tellHouse(gatewayOf(fields, world).gwId, event, payload)
 }
 
-/** Reports of changing readings, one frame each, over all endpoints in turn. */
+/** Sends many reports of changing readings, one frame each, for all endpoints in turn. */
 function burst(fields: Fields, world: World) {
   const gateway = gatewayOf(fields, world)
   const targets = [...gateway.services()].filter(({ type }) => type.svcId !== '103')
@@ -118,7 +118,7 @@ function burst(fields: Fields, world: World) {
 
 const oddities = ['state', 'v6ExistState', 'supportMigrate']
 
-/** Puts a gateway near somebody: a free one of any kind, or that of a house. Told again, it changes. */
+/** Puts a gateway near a user: a free one of any model, or that of a house. A second call changes it. */
 function putGateway(fields: Fields, world: World) {
   const uid = uidOf(fields, world)
   if (!uid) throw new BadRequest('Name somebody by his "account".')
@@ -140,7 +140,7 @@ function putGateway(fields: Fields, world: World) {
 
 const inspections: Record<string, Inspection> = {
   'POST /inspect/homes': (fields, world) => createHome(world, fields),
-  /** Lets an account into one more house, as if it had been invited. */
+  /** Adds an account to a further house, as if it had accepted an invitation. */
   'POST /inspect/members': (fields, world) => {
     const house = world.houses.byGateway(gatewayOf(fields, world).gwId)
     const uid = uidOf(fields, world)
@@ -160,13 +160,13 @@ const inspections: Record<string, Inspection> = {
   'DELETE /inspect/terse': (fields, world) => world.terseOnes.end(ownerOf(fields)),
   'POST /inspect/event': pushEvent,
   'POST /inspect/burst': burst,
-  /** A device tells of something, as the cloud keeps it and phones hear it. */
+  /** Adds a message of a device, as the cloud stores it and sends it to phones. */
   'POST /inspect/message': (fields, world) => {
     const { gateway, service } = serviceOf(fields, world)
     const notice = deviceMessage(service, asText(fields.code), asText(fields.operator))
     gateway.notify({ ...notice, extData: { ...notice.extData, ...asRecord(fields.extData) } })
   },
-  /** What a camera or doorbell has kept, each as many ms after the one before it as `every` says. */
+  /** Adds camera events, `every` ms apart. */
   'POST /inspect/sightings': (fields, world) => {
     const { device } = deviceOf(fields, world)
     const [count, every] = [Number(fields.count ?? 1), Number(fields.every ?? 60_000)]
@@ -180,13 +180,13 @@ const inspections: Record<string, Inspection> = {
         isLost: fields.isLost === true,
       })
   },
-  /** How the charts of a device differ from those of others. */
+  /** Sets special cases for a device's charts. */
   'POST /inspect/statistics': (fields, world) => {
     const missing = asList(fields.missing).map(asText)
     const timeZone = asText(fields.timeZone) || undefined
     world.oddStatistics.set(asText(fields.devId), { missing, timeZone })
   },
-  /** For a day; an empty one takes it back. */
+  /** Announcement to all users, for one day; an empty text removes it. */
   'POST /inspect/notice': (fields, world) => {
     const [content, day] = [asText(fields.content), 24 * 3_600_000]
     const times = { startTime: Date.now() - day, endTime: Date.now() + day }
@@ -209,7 +209,10 @@ const inspections: Record<string, Inspection> = {
     const { gateway, device } = deviceOf(fields, world)
     gateway.setState(device, state)
   },
-  /** A new device joins the house, described as in a list of devices; `gwId` may be a child gateway. */
+  /**
+   * Adds a new device to the house, described as in a list of devices; `gwId` may be a child
+   * gateway.
+   */
   'POST /inspect/join': (fields, world) => {
     const gwId = asText(fields.gwId)
     const gateway = world.gateways.get(gwId) ?? deviceOf({ devId: gwId }, world).gateway
@@ -225,7 +228,7 @@ const inspections: Record<string, Inspection> = {
 const loopback = /^(127\.|::1$|::ffff:127\.)/
 const localHost = /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/
 
-/** Only for this machine; a page from elsewhere that is open on it can't get in either. */
+/** Allows requests from this machine only, and none from other websites that are open on it. */
 async function refuseOthers(request: FastifyRequest, reply: FastifyReply) {
   const { origin = `http://${request.host}` } = request.headers
   const local = [request.host, origin.replace(/^https?:\/\//, '')].every((name) =>
@@ -249,7 +252,7 @@ export function serveInspect(app: FastifyInstance, world: World) {
     app.route({
       method,
       url,
-      // On the route itself, as an address can be written in more than one way.
+      // Checked on the route itself: a path can be written in several ways.
       onRequest: refuseOthers,
       handler: (request) =>
         inspect({ ...asRecord(request.query), ...parse(request.body) }, world) ?? { done: true },

@@ -51,12 +51,12 @@ function saveScene(gateway: Gateway, fields: Fields): SceneInfo {
   if (isNewFavourite && favourites.length >= mostFavourites)
     throw new Refusal(refused.tooManyFavourites)
   const old = gateway.scenes.find((scene) => scene.sceneId === sceneId)
-  // What can't be switched off can't be on either.
+  // Scenes of type 1 can't be switched off, so they have no state.
   const state = Number(fields.type ?? old?.type) === 1 ? undefined : '0'
   return gateway.smart.save('scenes', sceneId, { ...fields, state }, blankScene)
 }
 
-/** The same command saves a scene's record and, with a `state` other than "0", runs it. */
+/** One command for both: saves a scene and, with a `state` other than "0", runs it. */
 const saveOrRunScene: HouseCommand = (value, gateway, { name }) => {
   const fields = asRecord(value)
   const state = asText(fields.state)
@@ -81,7 +81,7 @@ const saveRoutine: HouseCommand = (value, gateway) => {
 
 const disarmed = '1'
 
-/** A change of the mode that the house is in counts at once. */
+/** A change of the active mode takes effect at once. */
 const bindSecurity: HouseCommand = (value, gateway, { name }) => {
   const { id, type, state } = asRecord(value)
   const { actuators } = gateway.smart.taskOf(asText(id))
@@ -91,7 +91,7 @@ const bindSecurity: HouseCommand = (value, gateway, { name }) => {
   const mode = String(binding.type)
   if (mode !== disarmed && mode === gateway.houseService.get('28'))
     gateway.engine.guard(mode, actuators, { kind: 'person', name })
-  // Phones compare the id with the very value that they sent.
+  // Phones compare the id strictly with the value that they sent.
   return { content: { ...binding, id } }
 }
 
@@ -101,7 +101,7 @@ const unbindSecurity: HouseCommand = (value, gateway) => {
   gateway.bindings = gateway.bindings.filter(({ id }) => id !== taskId)
 }
 
-/** "1" disarmed, "2" away, "3" at home. Arming takes a task that says which sensors to arm. */
+/** "1" disarmed, "2" away, "3" home. Arming needs a task with the sensors to arm. */
 const setSecurity: HouseCommand = (value, gateway, { name }) => {
   const mode = asText(value)
   if (![disarmed, '2', '3'].includes(mode)) throw new Refusal(refused.badValue)

@@ -21,7 +21,7 @@ const brightness: Test = (values, grade) => {
   return grade === (lux > 1500 ? '1' : lux < 500 ? '3' : '2')
 }
 
-/** Conditions whose attribute id stands for a comparison and not for an attribute. */
+/** Conditions whose attribute id stands for a comparison. */
 const comparisons: Record<string, Record<string, Test>> = {
   10: { 3: above('1'), 4: below('1'), 5: above('2'), 6: below('2') },
   11: { 10: above('1'), 11: below('1') },
@@ -39,7 +39,7 @@ function isAlarming(svcId: string, values: AttributeValues): boolean {
   return armed && values[1] === '1'
 }
 
-/** What a service held a moment ago, to see what its change has set off. */
+/** Previous values of a service, to detect what a change triggers. */
 export interface Before {
   service: Service
   values: AttributeValues
@@ -63,7 +63,7 @@ export function holds(trigger: TaskTrigger, gateway: Gateway, now: Date, before?
   )
 }
 
-/** Every group must hold, and a group holds when one of its triggers does. */
+/** AND between groups, OR within a group. */
 export function allGroupsHold(
   triggers: TaskTrigger[],
   isTrue: (trigger: TaskTrigger) => boolean,

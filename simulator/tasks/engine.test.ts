@@ -1,4 +1,3 @@
-/** @jest-environment node */
 import { type Gateway } from '../gateway/gateway'
 import { type MessageDraft } from '../gateway/messageDrafts'
 import { build } from '../home/build'
@@ -16,7 +15,7 @@ const allDay: TaskTrigger = {
 let home: Gateway
 let notices: MessageDraft[]
 
-/** The devices of the plan below by their position in it. */
+/** Device by its position in the fixture below. */
 function device(position: number) {
   const service = [...home.services()][position]
   if (!service) throw new Error(`There is no device ${position}.`)
@@ -77,7 +76,7 @@ function timer(condition: TimeCondition, actuators: TaskActuator[]) {
   return taskId
 }
 
-/** Sets attributes as a device would and lets what follows at once happen. */
+/** Sets attributes as a device would, and runs everything that follows immediately. */
 function happens(service: ReturnType<typeof device>, values: Record<string, string>) {
   service.set(values)
   jest.advanceTimersByTime(10)
@@ -179,7 +178,7 @@ test('timers run in their minute, by the clock and by the sun', () => {
 })
 
 test.each([
-  // The clocks go forward at two, and back at three.
+  // Daylight saving time: the clocks go forward at two, and back at three.
   ['Europe/Berlin', { ...daily, startTime: '02:30' }, '2026-03-28T12:00:30Z', '2026-03-29T01:30'],
   ['Europe/Berlin', { ...daily, startTime: '02:30' }, '2026-10-24T12:00:30Z', '2026-10-25T01:30'],
   [

@@ -7,7 +7,7 @@ import { inverseActions } from './smart'
 import { type Task, type TaskActuator, type TaskTrigger } from './task'
 import { isMoment } from './times'
 
-/** What made a scene run or a device move, for the messages about it. */
+/** Cause of a scene or command, for the messages about it. */
 export interface Cause {
   kind: 'person' | 'timer' | 'routine' | 'scene' | 'button'
   name: string
@@ -20,7 +20,7 @@ interface Active {
 
 type DeviceItem = Extract<TaskActuator, { type: 1 }>
 
-/** Two routines that set each other off do so once a second at most. */
+/** Cooldown (ms): two routines that trigger each other run once a second at most. */
 const rest = 1000
 
 /** Runs the tasks of a house: timers by the clock, routines by what the devices report. */
@@ -28,7 +28,10 @@ export class Engine {
   private readonly planned = new Set<NodeJS.Timeout>()
   private readonly lastRun = new Map<string, number>()
   private clock: NodeJS.Timeout | undefined
-  /** What the present security mode has armed; its task may have changed since, or be gone. */
+  /**
+   * Sensors that the active security mode has armed; its task may have changed or been deleted
+   * since.
+   */
   private armed: DeviceItem[] = []
 
   constructor(private readonly gateway: Gateway) {}
@@ -38,7 +41,7 @@ export class Engine {
     this.clock = setTimeout(
       () => {
         this.start()
-        // Timers may fire a little early: the minute that begins is the nearest one.
+        // Rounded, as timers may fire slightly early.
         this.minutePassed(new Date(Math.round(Date.now() / 60_000) * 60_000))
       },
       60_000 - (now % 60_000),
@@ -50,7 +53,7 @@ export class Engine {
     for (const timer of this.planned) clearTimeout(timer)
   }
 
-  /** Tasks that are switched on, with the name that their messages give. */
+  /** Enabled tasks with their names for messages. */
   private active(): Active[] {
     const { timers, routines, bindings, tasks } = this.gateway
     const on = [
@@ -76,7 +79,7 @@ export class Engine {
     const { cityId } = this.gateway.location
     const place = cities.find((city) => city.cityId === cityId) ?? { latitude: 0, longitude: 0 }
     for (const { task, cause } of this.active()) {
-      // What waits for nothing but its hours begins with them.
+      // A task whose only conditions are time windows runs when they begin.
       const beginsWithWindow = task.triggers.every(({ type }) => type === 1)
       const isNow = (trigger: TaskTrigger) =>
         trigger.type === 1 &&
@@ -88,13 +91,16 @@ export class Engine {
     }
   }
 
-  /** A moment holds only in its own minute; windows and devices hold as long as they do. */
+  /**
+   * A point in time is true during its minute only; time windows and device conditions as long as
+   * they are met.
+   */
   private isTrue(trigger: TaskTrigger, now: Date): boolean {
     if (trigger.type === 1 && !trigger.trigger.deadTime) return false
     return holds(trigger, this.gateway, now)
   }
 
-  /** Runs what this change has set off: a condition that didn't hold before and does now. */
+  /** Runs the tasks that this change triggers: a condition that was false before and is true now. */
   attributesChanged(service: Service, values: AttributeValues) {
     const now = new Date()
     const before = { service, values }
@@ -123,7 +129,7 @@ export class Engine {
         name: cause.name,
       })
       this.run(actuators, cause, taskId)
-      // Its only moment has passed.
+      // One-time timer that has run.
       const isOver = triggers.every(({ type, trigger }) => type === 1 && trigger.type === 1)
       if (isTimer && isOver) this.gateway.smart.switchTask('timers', taskId, '0')
     } else {
@@ -132,7 +138,10 @@ export class Engine {
     }
   }
 
-  /** Changes the security mode. What the last one has armed and this one doesn't speak of is freed. */
+  /**
+   * Switches the security mode. Sensors that the previous mode armed and this one doesn't mention
+   * are disarmed.
+   */
   guard(mode: string, actuators: TaskActuator[], cause: Cause) {
     const isSpokenOf = ({ actuator: old }: DeviceItem) =>
       actuators.some(

@@ -2,12 +2,12 @@ import { type Gateway } from '../gateway/gateway'
 import { type TaskActuator } from './task'
 
 const atHome = 3
-/** Sensors that can be armed. */
+/** Service types of sensors that can be armed. */
 const guards = ['6', '7']
 
 /**
- * Phones only tick the sensors of this mode, so the gateway itself keeps its task: new sensors come into it
- * unticked, and what has left the house goes.
+ * Phones only tick the sensors of this mode, so the gateway maintains its task: new sensors are
+ * added unticked, deleted ones removed.
  */
 export function keepHomeMode(gateway: Gateway) {
   const binding = gateway.bindings.find(({ type }) => type === atHome)

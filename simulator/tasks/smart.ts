@@ -7,10 +7,10 @@ import { asList, asRecord, asText, type Fields } from '../values'
 import { type Cause } from './engine'
 import { isComplete, isLoop, type Task, type TaskActuator, type TaskTrigger } from './task'
 
-/** What turns a thing back that a command has switched. */
+/** Inverse of each switching command. */
 const opposite: Record<string, string> = { '1/': '2/', '2/': '1/', '1/1': '1/0', '1/0': '1/1' }
 
-/** The dimmer, whose brightness ends with the light. */
+/** Inverse command; a dimmer is switched off, whatever its brightness. */
 const back = (svcId: string, command: string) =>
   svcId === '26' && command.startsWith('4/') ? '2/' : opposite[command]
 
@@ -25,7 +25,7 @@ export function inverseActions(actuators: TaskActuator[]): TaskActuator[] {
   })
 }
 
-/** Message codes of a scene that was started, switched on or switched off, by what caused it. */
+/** Message codes of a scene that was run, switched on or switched off, by cause. */
 const sceneCodes = {
   person: ['020012', '020072', '020132'],
   button: ['020022', '020082', '020142'],
@@ -40,7 +40,7 @@ type Info = SceneInfo | TimeTask | LinkageTask
 export const idOf = (info: Info) =>
   'sceneId' in info ? info.sceneId : 'iftttId' in info ? info.iftttId : info.programId
 
-/** The scenes, timers and routines of a house, and the tasks behind them. */
+/** Scenes, timers and routines of a house, with their tasks. */
 export class Smart {
   constructor(private readonly gateway: Gateway) {}
 
@@ -71,7 +71,7 @@ export class Smart {
     return task
   }
 
-  /** As phones read it. Timers number their actions, and phones give the numbers back. */
+  /** Task in the format of phones. Actions of timers are numbered, and phones send the numbers back. */
   describe(id: string): TaskRecord {
     const { taskType, triggers, actuators } = this.taskOf(id)
     const isTimer = this.gateway.timers.some(({ iftttId }) => iftttId === id)
@@ -93,7 +93,7 @@ export class Smart {
     return found
   }
 
-  /** Saves the record of a task. Fields that a phone leaves out stay as they were. */
+  /** Saves a task's list entry. Fields that the request omits stay unchanged. */
   save<L extends TaskList>(
     name: L,
     id: string,
@@ -123,7 +123,7 @@ export class Smart {
 
   remove(name: TaskList, id: string, messageCode: string, operator: string) {
     const isListed = (this.gateway[name] as Info[]).some((one) => idOf(one) === id)
-    // A phone that gave up half-way takes back what it had begun.
+    // Cleans up after a phone that created the task, but not its list entry.
     if (!isListed && this.gateway.tasks.delete(id)) return
     const info = this.find(name, id)
     const rest = (this.gateway[name] as Info[]).filter((other) => other !== info)
@@ -143,7 +143,7 @@ export class Smart {
     this.gateway.reporter.listChanged(name)
   }
 
-  /** `state` "2" switches a scene on that can be, "3" off; without one it takes its turn. */
+  /** `state` "2" switches the scene on, "3" off; without one it toggles. */
   runScene(sceneId: string, state: string | undefined, cause: Cause) {
     const scene = this.gateway.scenes.find((other) => other.sceneId === sceneId)
     const task = this.gateway.tasks.get(sceneId)

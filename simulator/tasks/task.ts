@@ -1,6 +1,6 @@
 import { asRecord } from '../values'
 
-/** Tasks as phones write them, see the editors of scenes, timers and routines. */
+/** Tasks as phones write them. */
 
 export interface TimeCondition {
   /** 1 once on `startDate`, 2 every day, 3 on the days of `selectWeek`. */
@@ -9,11 +9,11 @@ export interface TimeCondition {
   /** "1:0:0:0:0:0:0" is Mondays. */
   selectWeek?: string
   startTime?: string
-  /** The end of a window; a condition without it is a moment. */
+  /** End of a time window; without it the condition is a point in time. */
   deadTime?: string
-  /** A moment by the sun: "1" sunrise, "2" sunset. */
+  /** Relative to the sun: "1" sunrise, "2" sunset. */
   sunFlag?: string
-  /** "1" so many `mins` before, "2" at, "3" after. */
+  /** "1" is `mins` minutes before sunrise or sunset, "2" exactly then, "3" `mins` minutes after. */
   express?: string
   mins?: string
 }
@@ -28,7 +28,7 @@ export interface DeviceCondition {
 
 export type TaskTrigger =
   | { type: 1; groupId: number; trigger: TimeCondition }
-  /** 5: an alarm while the house is armed, `attrValue` being the security mode. */
+  /** 5: an alarm while the house is armed; `attrValue` is the security mode. */
   | { type: 2 | 5; groupId: number; trigger: DeviceCondition }
 
 interface DeviceAction {
@@ -38,7 +38,7 @@ interface DeviceAction {
   svcId: string
   cmdId: string
   cmdValue: unknown
-  /** Run in place of the command itself. */
+  /** Replaces the command itself. */
   cmdValueList?: { cmdId: string; cmdValue: unknown }[]
 }
 
@@ -56,7 +56,7 @@ export interface Task {
   actuators: TaskActuator[]
 }
 
-/** Phones write tasks as they like; each item must at least hold what it is about. */
+/** Validates items of a task, which phones write freely: each must name its device or task. */
 export function isComplete(items: unknown, part: 'trigger' | 'actuator'): boolean {
   return (
     Array.isArray(items) &&
@@ -64,7 +64,7 @@ export function isComplete(items: unknown, part: 'trigger' | 'actuator'): boolea
   )
 }
 
-/** A device that sets a task off can't be moved by it too. */
+/** Whether a trigger device is also an action's target. */
 export function isLoop(triggers: TaskTrigger[], actuators: TaskActuator[]): boolean {
   return triggers.some(
     (one) =>

@@ -21,7 +21,7 @@ function isDay({ type, startDate, selectWeek = '' }: TimeCondition, date: Date):
   return date.toISOString().slice(0, 10) === startDate
 }
 
-/** A window that ends before it starts goes on into the next day. */
+/** A time window that ends before it starts continues into the next day. */
 export function isWindowOpen(condition: TimeCondition, now: Date, clock: Clock): boolean {
   const start = minuteOfDay(condition.startTime)
   const end = minuteOfDay(condition.deadTime)
@@ -40,7 +40,7 @@ function momentOn(condition: TimeCondition, midnight: number, place: Place, cloc
   return (sunFlag === '1' ? sunrise : sunset) * 1000 + side * Number(mins) * minute
 }
 
-/** Whether the moment lies in this minute. Hours after sunset may already be the next day. */
+/** Whether the point in time lies in this minute. Hours after sunset can be on the next day. */
 export function isMoment(condition: TimeCondition, now: Date, place: Place, clock: Clock): boolean {
   const midnight = Math.floor(clock.wallOf(now.getTime()) / day) * day
   return [midnight - day, midnight, midnight + day]

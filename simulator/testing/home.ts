@@ -19,7 +19,7 @@ export const inspect = <T = unknown>(method: string, path: string, body?: object
 
 export const createHome = (wanted: object = {}) => inspect<TestHome>('POST', 'homes', wanted)
 
-/** A phone that is signed in and linked to its home. */
+/** A client that is signed in and connected to its home. */
 export async function phoneAt(home: TestHome, who: { account: string; password: string } = home) {
   const phone = newPhone()
   await phone.signIn(who.account, who.password)

@@ -1,4 +1,4 @@
-/** A home that a test has made for itself. */
+/** A home created for one test. */
 export interface TestHome {
   account: string
   password: string
@@ -9,7 +9,7 @@ export interface TestHome {
   services: { devId: string; ep: number; svcId: string; name: string; zone: string }[]
 }
 
-/** Asks or tells the simulator at an address; both unit tests and browser journeys do. */
+/** Sends a request to the simulator's inspect interface; for unit and browser tests. */
 export async function inspectAt<T>(
   url: string,
   method: string,

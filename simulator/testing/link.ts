@@ -8,7 +8,7 @@ import { newPhone, simulatorUrl, type TestHome } from './home'
 
 export let bridge: BridgeOperations
 export let emitter: ReturnType<typeof createEmitter>
-/** What the link tells of: devices that reported, and links that came or went. */
+/** Receives the link's events: reports of devices, connects and disconnects. */
 export const heard = jest.fn()
 
 beforeEach(() => {
@@ -23,11 +23,11 @@ beforeEach(() => {
 })
 afterEach(() => bridge.gw_disconnectMQTT('', () => undefined))
 
-/** What the operation ends with: its code, or that it failed. */
+/** Resolves with the result code of the operation, or that it failed. */
 export const codeOf = (start: (callback: LinkCallback) => void) =>
   new Promise((resolve) => start((error, code) => resolve(error ? 'failed' : code)))
 
-/** The app's own link library, signed in as the owner of a home and linked in both ways. */
+/** The app's own link library, signed in as the owner of a home and connected by LAN and WAN. */
 export async function linkTo({ account, password, gwId }: TestHome) {
   const phone = newPhone()
   await phone.signIn(account, password)

@@ -26,7 +26,7 @@ interface Heard {
   payload: unknown
 }
 
-/** A phone without a screen: signs its requests and keeps a link as the app does. */
+/** A client without a screen: signs its requests and keeps a link as the app does. */
 export class ApiClient {
   uid = ''
   token = ''
@@ -107,7 +107,7 @@ export class ApiClient {
     return resultCode
   }
 
-  /** Gives the code that the link was closed with, or 0 when it is up. */
+  /** Connects; resolves with the close code, or 0 once connected. */
   link(gwId: string, changes: Partial<LinkGreeting> = {}): Promise<number> {
     const socket = new WebSocket(`${this.url.replace('http', 'ws')}/bridge`, {
       headers: { [PLAIN]: '1' },
@@ -148,7 +148,7 @@ export class ApiClient {
     return this.command(gwId, { endpoint: 1, svcId: '103', cmdId, cmdValue })
   }
 
-  /** The next event of this kind that fits, also one that has come already. */
+  /** Next event of this kind that matches, including those already received. */
   async hear<E extends BridgeEventName>(
     event: E,
     fits: (payload: BridgeEvents[E]) => boolean = () => true,
@@ -166,7 +166,7 @@ export class ApiClient {
     }
   }
 
-  /** The value of an attribute as the next report gives it. */
+  /** Value of an attribute in the next report. */
   async reported(devId: string, attrId: string): Promise<unknown> {
     const ofIt = (report: AttrReport) =>
       report.devId === devId && report.attrsInfo.some((item) => item.attrId === attrId)

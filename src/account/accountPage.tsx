@@ -8,12 +8,13 @@ interface AccountPageProps {
   children: ReactNode
 }
 
-/** The form that all account screens share: a large title over a few fields. */
+/** Layout shared by all account screens: a large title above the form. */
 export function AccountPage({ title, children }: AccountPageProps) {
   const page = useRef<ScrollView>(null)
   const titleEnd = useRef(0)
 
-  // On a small phone the title makes room, so that the keyboard leaves field and button in sight.
+  // When the keyboard opens, scrolls the title away, so that small phones still show the field and
+  // the button.
   useEffect(() => {
     const makeRoom = () => page.current?.scrollTo({ y: titleEnd.current })
     const listener = Keyboard.addListener('keyboardDidShow', makeRoom)
@@ -36,7 +37,10 @@ export function AccountPage({ title, children }: AccountPageProps) {
   )
 }
 
-/** What is wrong with the form. Its place is kept free, so that nothing moves when it speaks. */
+/**
+ * Error message of the form. Its line always takes up space, so that nothing moves when a message
+ * appears.
+ */
 export const PromptLine = ({ children }: { children?: ReactNode }) => (
   <Text style={styles.prompt} role="alert">
     {children}

@@ -13,7 +13,7 @@ interface StatementLinkProps {
   onPress?(): void
 }
 
-/** The name of a statement within a sentence; opens it. */
+/** Link within a sentence that opens a legal statement. */
 export const StatementLink = ({ statement, onPress }: StatementLinkProps) => (
   <Text
     role="link"
@@ -32,7 +32,7 @@ interface AgreementProps {
   onChange(isAgreed: boolean): void
 }
 
-/** The tick without which no account is made or entered. */
+/** Checkbox for the legal statements; without it the user can't register or sign in. */
 export function Agreement({ isAgreed, onChange }: AgreementProps) {
   return (
     <View style={styles.row}>

@@ -6,7 +6,7 @@ import { Colors, Directed, Radius, Text, TextInput } from '@/ui'
 
 export const CODE_LENGTH = 4
 
-/** The digits of what was typed, pasted or filled in by the phone, also from an Arabic keyboard. */
+/** Digits of a text that was typed, pasted or autofilled, also from an Arabic or Persian keyboard. */
 export const digitsOf = (text: string) =>
   text
     .replace(/[٠-٩]/g, (digit) => String(digit.charCodeAt(0) - 0x660))
@@ -18,18 +18,22 @@ interface CodeFieldProps {
   onChange(code: string): void
 }
 
-/** A box for each digit. The field itself lies over them unseen, so that a long press can paste. */
+/**
+ * Code input with a box for each digit. An invisible text field lies over the boxes, so that a long
+ * press can paste.
+ */
 export function CodeField({ code, onChange }: CodeFieldProps) {
   const [isFocused, setFocused] = useState(false)
 
-  // A focused field would not bring back the keyboard that the user has put away.
+  // Blurs the field when the user closes the keyboard: tapping a field that is still focused
+  // wouldn't open it again.
   useEffect(() => {
     const listener = Keyboard.addListener('keyboardDidHide', Keyboard.dismiss)
     return () => listener.remove()
   }, [])
 
   return (
-    // Numbers are read from left to right in every language.
+    // Codes are read from left to right in every language.
     <Directed to="ltr" style={styles.row}>
       {Array.from({ length: CODE_LENGTH }, (_, index) => (
         <View

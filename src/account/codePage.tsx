@@ -9,25 +9,28 @@ import { AccountPage } from './accountPage'
 import { CODE_LENGTH, CodeField } from './codeField'
 import { Resend } from './resend'
 
-/** A digit too many, typed in haste, still stops the check. */
+/** In ms. If the user types another digit within this time by mistake, the code isn't checked. */
 const CHECK_DELAY = 50
 
 interface CodePageProps {
-  /** Tests a whole code. Gives what is wrong with it, or nothing when the next page opens. */
+  /**
+   * Checks a complete code. Returns the error text, or `undefined` on success, when the next screen
+   * opens.
+   */
   check(code: string): Promise<string | undefined>
-  /** Has another code sent and tells whether it was; `empty` takes the typed digits away. */
+  /** Sends another code; true if it was sent. `empty` clears the typed digits. */
   resend(empty: () => void): Promise<boolean>
-  /** What was wrong with the last code stays in sight while the next one is tested. */
+  /** Keeps the last error visible while the next code is checked. */
   keepsTip?: boolean
 }
 
-/** Takes a code that was sent, and tests it as soon as it is whole. */
+/** Screen to enter a verification code, which is checked as soon as it is complete. */
 export function CodePage({ check, resend, keepsTip }: CodePageProps) {
   const [code, setCode] = useState('')
   const [tip, setTip] = useState('')
   const isOpen = useIsMounted()
   const pause = useTimer()
-  // Whoever comes back from the next page starts anew.
+  // Resets the form when the user comes back from the next screen.
   useFocusEffect(
     useCallback(() => {
       setCode('')
@@ -36,7 +39,8 @@ export function CodePage({ check, resend, keepsTip }: CodePageProps) {
   )
 
   async function submit(whole: string) {
-    // The same words twice would look as if nothing had been tested.
+    // Hides the old error during the check: if the same error stayed, the code would seem not to
+    // have been checked.
     if (!keepsTip) setTip('')
     const problem = await UI.Loading.during(() => check(whole), lan_str('smart_loading'))
     if (problem === undefined || !isOpen()) return
@@ -52,7 +56,7 @@ export function CodePage({ check, resend, keepsTip }: CodePageProps) {
 
   async function sendAnother() {
     const isSent = await resend(() => setCode(''))
-    // What was wrong with the former code says nothing of the new one.
+    // The error belonged to the previous code.
     if (isSent) setTip('')
     return isSent
   }

@@ -8,7 +8,7 @@ const requestCode = () => require('./requestCode').RequestCodeView
 const enterCode = () => require('./enterCode').EnterCodeView
 const setPassword = () => require('./setPassword').SetPasswordView
 
-/** The steps of all flows with a code, for those who are signed in or for those who aren't. */
+/** Routes of all flows with a verification code, either for signed-in or for signed-out users. */
 export const codeRoutes = (signedIn: boolean) =>
   flows
     .filter(({ isSignedIn = false }) => isSignedIn === signedIn)

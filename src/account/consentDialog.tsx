@@ -8,11 +8,11 @@ import { StatementLink } from './agreement'
 interface ConsentCallbacks {
   onAgree(): void
   onRefuse(): void
-  /** The user reads a statement first; the dialog is to come back after that. */
+  /** Called when the user opens a statement. That closes the dialog, so open it again afterwards. */
   onRead(): void
 }
 
-/** Asks for the agreement without which the app goes no further. */
+/** Dialog for the consent to the legal statements, without which the app can't be used. */
 export function openConsentDialog({ onAgree, onRefuse, onRead }: ConsentCallbacks) {
   const read = () => {
     dialog.close()

@@ -18,11 +18,14 @@ const documents = {
   User: { cn: () => User_Service_Statement_cn, en: () => User_Service_Statement_en },
 }
 
-/** Opened without parameters it is the privacy statement; with others than that, the service's. */
+/**
+ * Without params: the privacy statement. With any `type` other than "Privacy": the service
+ * statement.
+ */
 const statementOf = (params?: { type?: Statement }): Statement =>
   !params || params.type === 'Privacy' ? 'Privacy' : 'User'
 
-/** One of the two statements, in Chinese or in English. */
+/** Shows one of the two legal statements, in Chinese or in English. */
 export function DisclaimerView({ route }: ScreenProps<'Disclaimer'>) {
   const language = useAppSelector(({ appState }) => (appState.curLanguage === 'cn' ? 'cn' : 'en'))
   return (

@@ -15,7 +15,7 @@ type EntryRoute =
   | 'ForgotPassVerifyCode'
   | 'Mine_ChangePwdVerifyCode'
 
-/** Takes the code that was sent to an account, and goes on to its password or signs in. */
+/** Screen for the code that was sent to an account. Continues with the password, or signs in. */
 export function EnterCodeView({ route, navigation }: ScreenProps<EntryRoute>) {
   const flow = flowOf(route.name)
   const { phoneNum } = route.params

@@ -12,49 +12,58 @@ import {
 } from './requests'
 import { isEmail, isMobilePhone } from './validators'
 
-/** The last step of a flow: a password for the account. */
+/** Last step of a flow: setting a password for the account. */
 interface PasswordStep {
   route: RouteName
   title: TextKey
-  /** Takes the accepted code together with the password. */
+  /** Endpoint for the accepted code and the new password. */
   path: string
-  /** The account is new: it is signed in to at once, and what was typed can be shown. */
+  /** Creates a new account, which is signed in to at once. The typed password can be revealed. */
   isRegistration?: boolean
-  /** How long refusals are shown. */
+  /** Duration of error toasts in ms. */
   toastTime: number
   signInToastTime?: number
-  /** How this request names the account, where it differs from the others. */
+  /** Request fields that identify the account; default: those of the flow. */
   accountFields?(account: string): object
 }
 
-/** One way to get somewhere with a code that the cloud sends; the screens differ only in this. */
+/**
+ * Flow that uses a verification code: to register, to sign in or to change the password. All flows
+ * share the same screens.
+ */
 interface CodeFlow {
   requestRoute: RouteName
   entryRoute: RouteName
-  /** In the page's header; the title stands on the page. */
+  /** Title in the navigation header; `title` stands on the page itself. */
   header?: TextKey
   title: TextKey
   placeholder: TextKey
-  /** Whether a code can be asked for; the button waits for it. */
+  /** Whether the account looks complete; until then the button is disabled. */
   isComplete(account: string): boolean
   needsAgreement?: boolean
-  /** A line under the account says what is wrong. */
+  /** Shows an unknown account or a missing connection as an error below the field. */
   hasPrompt?: boolean
-  /** Sends a code; with "/validate" behind it, tests one. */
+  /** Endpoint that sends a code; with "/validate" appended, it checks one. */
   path: string
-  /** How the requests name the account. */
+  /** Request fields that identify the account (phone or e-mail). */
   accountFields(account: string): object
-  /** The same when a code is tested, where that differs. */
+  /**
+   * Request fields that identify the account when a code is checked; default: the same as for
+   * sending it.
+   */
   validationFields?(account: string): object
-  /** For somebody who is signed in: the phone is known to the cloud, and every refusal stays on the page. */
+  /**
+   * For signed-in users: this phone is already registered at the cloud, and every error of the code
+   * request is shown below the field.
+   */
   isSignedIn?: boolean
-  /** Offers to sign in where the account is there already. */
+  /** Dialog that offers to sign in if the account already exists. */
   existing?: { title: TextKey; bodyText: TextKey }
-  /** Said of every code that isn't accepted; without it the cloud's reason is told. */
+  /** Error text for every rejected code; default: the text for the cloud's error code. */
   codeError?: TextKey
-  /** The reply to a resend after which the typed digits go. */
+  /** Reply to a resend request that clears the typed digits; `undefined`: they always stay. */
   resendEmpties?: 'success' | 'any reply'
-  /** Without this step a good code signs in. */
+  /** `undefined`: an accepted code signs in. */
   password?: PasswordStep
 }
 
@@ -153,7 +162,7 @@ export const flows: CodeFlow[] = [
   },
 ]
 
-/** The flow that a screen is a step of. */
+/** Flow that a screen belongs to. */
 export function flowOf(route: string): CodeFlow {
   const flow = flows.find(({ requestRoute, entryRoute, password }) =>
     [requestRoute, entryRoute, password?.route].some((name) => name === route),

@@ -51,7 +51,10 @@ function showAccountLocked() {
   }).open()
 }
 
-/** What the form says of a refusal; some refusals open a dialog and leave the line as it was. */
+/**
+ * Error text for a rejected sign-in. `undefined` if a dialog was opened instead; the old text then
+ * stays.
+ */
 function promptFor(resultCode: number, account: string): Prompt | undefined {
   switch (resultCode) {
     case 2000002:
@@ -74,7 +77,7 @@ export function PhoneLoginView() {
   const [remembered] = useState(() => store.getState().userStore.userinfo)
   const [account, setAccount] = useState(remembered.user ?? '')
   const [password, setPassword] = useState(remembered.pass ?? '')
-  // A password that the phone remembers is nobody's to read.
+  // A saved password can't be revealed, only one that was typed now.
   const [isOwnPassword, setOwnPassword] = useState(!remembered.pass)
   const [prompt, setPrompt] = useState<Prompt>({ text: '' })
   const [isAgreed, setAgreed] = useState(false)
@@ -115,7 +118,8 @@ export function PhoneLoginView() {
         value={password}
         canReveal={isOwnPassword}
         onChangeText={(text) => {
-          // A field with a limit of its own would cut a pasted text before its blanks are gone.
+          // Not `maxLength` on the field: that would cut a pasted text before its spaces are
+          // removed.
           const typed = filterSpaceKey(text).slice(0, MAX_LENGTH)
           setPassword(typed)
           if (!typed) setOwnPassword(true)

@@ -23,7 +23,7 @@ type RequestRoute =
   | 'ForgotPassGetCode'
   | 'Mine_ChangePassword'
 
-/** Takes a phone number or an e-mail address and has a code sent to it. */
+/** Screen that sends a verification code to a phone number or an e-mail address. */
 export function RequestCodeView({ route, navigation }: ScreenProps<RequestRoute>) {
   const flow = flowOf(route.name)
   const [account, setAccount] = useState(route.params?.phoneNum ?? '')

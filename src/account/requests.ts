@@ -6,7 +6,8 @@ import { isMobilePhone } from './validators'
 
 const COUNTRY = { phoneCountryCode: '86' }
 
-// How requests name an account. The order of the fields enters the signature, so they keep it.
+// Request fields that identify an account. Keep their order, as it is part of the request's
+// signature.
 
 export const phoneFields = (phone: string) => ({ phone, ...COUNTRY })
 export const emailFields = (email: string) => ({ email, ...COUNTRY })
@@ -14,13 +15,13 @@ export const emailFields = (email: string) => ({ email, ...COUNTRY })
 export const fieldsForAccount = (account: string) =>
   isMobilePhone(account) ? phoneFields(account) : { ...COUNTRY, email: account }
 
-/** A password reset names both, one of them empty. */
+/** A password reset sends both phone and e-mail, one of them empty. */
 export const passwordResetFields = (account: string) =>
   isMobilePhone(account)
     ? { ...phoneFields(account), email: '' }
     : { ...phoneFields(''), email: account }
 
-// Somebody who is signed in changes his password: what holds an "@" is an address there.
+// Password change of a signed-in user: every account with an "@" counts as an e-mail address.
 
 const isAddress = (account: string) => account.includes('@')
 
@@ -36,7 +37,7 @@ export const newPasswordFields = (account: string) => ({
   ...COUNTRY,
 })
 
-/** Asks the cloud; there is no reply when it can't be reached or takes too long. */
+/** Sends a request to the cloud; `undefined` when offline or after a timeout. */
 export const tryPost = (path: string, body: object) => tryRequest(HttpClient.post(path, body))
 
 export const isOffline = async () => (await hasConsent()) && (await network.state()).type === 'none'

@@ -5,10 +5,16 @@ import { isRTL, lan_str } from '@/i18n'
 import { Colors, Text, Type, useBusy, useSecondsLeft } from '@/ui'
 
 const WAIT = 60_000
-/** Without it a text that begins with a number and an "s" would run from left to right. */
+/**
+ * Right-to-left mark: without it, a text that begins with a number and an "s" would be laid out
+ * from left to right.
+ */
 const RTL_MARK = isRTL ? '\u200f' : ''
 
-/** Offers another code once a minute; `onResend` tells whether one was sent. */
+/**
+ * Button that sends another code, at most once a minute. `onResend` resolves to true if a code was
+ * sent.
+ */
 export function Resend({ onResend }: { onResend(): Promise<boolean> }) {
   const [end, setEnd] = useState(() => Date.now() + WAIT)
   const left = useSecondsLeft(end)

@@ -4,7 +4,7 @@ import { type Statement } from './disclaimer'
 import { codeRoutes } from './codeRoutes'
 import { statementRoute } from './statementRoute'
 
-/** The account that a code was sent to, be it a phone number or an e-mail address. */
+/** `phoneNum` is the account that the code was sent to: a phone number or an e-mail address. */
 interface CodeSent {
   phoneNum: string
 }

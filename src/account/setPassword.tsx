@@ -23,7 +23,7 @@ const grades = [
   'registered_password_strength_1',
 ] as const
 
-/** What a password needs, and how good this one is. */
+/** Rules for a password, with a meter for the strength of the typed one. */
 function Strength({ grade }: { grade: number }) {
   const name = grades[grade]
   return (
@@ -48,20 +48,26 @@ function Strength({ grade }: { grade: number }) {
 const showError = (resultCode: number, time?: number) =>
   UI.Toast(parserErrorCode(resultCode), time, true, 'bottom')
 
-/** What follows is the sign-in, which would look like a failure without a word. */
+/**
+ * Confirms the new password: the user lands on a sign-in page, which alone would look like a
+ * failure.
+ */
 const showPasswordChanged = () => UI.Toast(lan_str('smart_set_success'), 3000, true, 'bottom')
 
 type PasswordRoute =
   'PhoneRegisterSetPass' | 'EmailRegisterSetPass' | 'ForgotPassSetPass' | 'Mine_ChangePwdSetPwd'
 
-/** Gives an account its password: a new one, which is entered at once, or one that had another. */
+/** Sets the password of an account. After a registration, the user is signed in at once. */
 export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute>) {
   const { accountFields, isSignedIn, password: step } = flowOf(route.name)
   const { phoneNum, smsCode } = route.params
   const [password, setPassword] = useState('')
   const [isBusy, run] = useBusy()
   const [isRegistered, setRegistered] = useState(false)
-  /** Sent with a registration that got no reply: the account may be there all the same. */
+  /**
+   * Password digest of a registration that timed out: if the retry reports EXISTS, the first try
+   * had succeeded.
+   */
   const timedOutDigest = useRef('')
   const ifOnTop = useIfOnTop()
   const grade = checkPasswordStrength(password)
@@ -104,13 +110,13 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
   async function submit() {
     Keyboard.dismiss()
     const digest = md5Hex(password)
-    // An account is made once; if entering it fails, only that is tried again.
+    // An account is created only once: if signing in to it fails, only that is retried.
     if (!isRegistered && !(await save(digest))) return
     if (isRegistration) {
       setRegistered(true)
       await signIn(digest)
     } else if (isSignedIn) {
-      // The cloud has ended every sign-in with the old password.
+      // The cloud has ended all sessions that used the old password.
       clearSession({ user: store.getState().userStore.userinfo.user })
       NavigationService.navigate('PhoneLogin')
       showPasswordChanged()

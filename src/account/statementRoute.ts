@@ -1,6 +1,6 @@
 import { type Route } from '@/app/navigation'
 
-/** The statements can be read before a sign-in and after it. */
+/** The legal statements have a route for signed-out users and one for signed-in users. */
 export const statementRoute = (name: 'Disclaimer' | 'Mine_Disclaimer'): Route => ({
   name,
   getComponent: () => require('./disclaimer').DisclaimerView,

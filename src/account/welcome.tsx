@@ -15,11 +15,11 @@ import { openConsentDialog } from './consentDialog'
 
 const REFUSALS = 3
 
-/** Chinese phones register with their number, all others by e-mail. */
+/** Phones set to Chinese register with a phone number, all others with an e-mail address. */
 export const openRegistration = (byPhone = (preferredLanguages()[0] ?? '').includes('zh')) =>
   NavigationService.navigate(byPhone ? 'PhoneRegisterGetCode' : 'EmailRegisterGetCode')
 
-/** Whether the user has agreed to the statements; the dialog asks until then. */
+/** Opens the consent dialog until the user has agreed to the legal statements. */
 function useConsent(navigation: ScreenProps<'Login'>['navigation']) {
   const isGiven = useRef(false)
   const isReading = useRef(false)
@@ -53,11 +53,11 @@ function useConsent(navigation: ScreenProps<'Login'>['navigation']) {
     })
   }, [ask, navigation])
 
-  /** Runs `next` only after consent; asks for it otherwise. */
+  /** Runs `next` if the user has given consent; otherwise opens the dialog. */
   return (next: () => void) => () => (isGiven.current ? next() : ask())
 }
 
-/** Where everybody begins who isn't signed in. */
+/** First screen for signed-out users. */
 export function WelcomeView({ navigation }: ScreenProps<'Login'>) {
   const withConsent = useConsent(navigation)
   const language = useAppSelector(({ appState }) => appState.curLanguage)
@@ -101,7 +101,10 @@ export function WelcomeView({ navigation }: ScreenProps<'Login'>) {
 
 const styles = StyleSheet.create({
   picture: { width: '100%', height: undefined, aspectRatio: 1125 / 1188 },
-  /** On the clear foot of the picture; a longer title goes down, not over the house. */
+  /**
+   * Overlaps the blank foot of the picture. A longer title grows downwards, not over the house in
+   * the picture.
+   */
   texts: { marginTop: -81, paddingHorizontal: 30 },
   title: { fontSize: 24, lineHeight: 23, fontWeight: 'bold', color: Colors.dark },
   tall: { lineHeight: 27 },

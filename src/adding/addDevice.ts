@@ -6,11 +6,11 @@ import { UI } from '@/ui'
 import { openAppliances } from './appliances'
 import { requestCameraPermission } from '@/app/utils/requestCameraPermission'
 
-/** What somebody wants to add, by the cloud's catalogue. */
+/** Device type to add, as listed in the cloud's catalogue. */
 export interface NewDevice {
   devType: string
   name: string
-  /** The type whose guide is shown, where that is another one. */
+  /** Type whose guide is shown, if it isn't `devType`. */
   guideType?: string
 }
 
@@ -21,7 +21,7 @@ export const page =
   ({ devType, name }) =>
     NavigationService.navigate(route, { devType, name })
 
-/** Types that come into a house in a way of their own, for whoever has chosen one from a list. */
+/** Types with their own add flow instead of a guide from the cloud, for devices selected from a list. */
 const flowsFromList: Record<string, OpenFlow> = {
   IF02: page('Infrared_Guide'),
   KX61: page('Ai_CameraAddGuide'),
@@ -39,13 +39,13 @@ const flowsFromList: Record<string, OpenFlow> = {
 }
 
 export interface GuideProcess {
-  /** "1" or "2": its place. */
+  /** Step number, "1" or "2". */
   process: string
   processType?: number | string
   image: string
   imageDesc: string
   buttonDesc: string
-  /** In seconds. */
+  /** Time to wait for the device in seconds; 0 waits without a limit. */
   timeout?: number | string
   linkUrl?: string
 }
@@ -57,7 +57,7 @@ interface DeviceGuide {
 
 type Guided = NewDevice & { processes: GuideProcess[]; joinType: number | string }
 
-/** What a guide begins with. */
+/** First page of a guide, by its join type: 1 instructions, 2 the code scanner, 4 a web page. */
 const firstPages: Record<string, OpenFlow<Guided>> = {
   1: ({ joinType, processes, devType, name }) =>
     NavigationService.navigate('Device_Add_Guide1', { joinType, processes, devType, name }),
@@ -88,7 +88,10 @@ async function openGuide(device: NewDevice) {
   await ifOnTop(() => firstPages[joinType]?.({ ...device, joinType, processes }))
 }
 
-/** Begins to add a device by its type. Whoever knows more of it than that has `ways` of his own. */
+/**
+ * Opens the flow that adds a device of this type. Callers that know more, such as a scanned id,
+ * pass their own flows.
+ */
 export async function addDevice<Device extends NewDevice>(
   device: Device,
   flows: Partial<Record<string, OpenFlow<Device>>> = flowsFromList,

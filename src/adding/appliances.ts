@@ -17,7 +17,7 @@ async function keptToken() {
   return data?.accessToken
 }
 
-/** Has the user sign in to the platform of the appliances; nothing when he gives up. */
+/** Opens the sign-in of the appliance platform; `undefined` if the user cancels. */
 async function newToken() {
   const { tokenInfo } = await TovikSDKManager.jd_showAuthorizeView()
   if (!tokenInfo?.accessToken) return undefined
@@ -38,14 +38,17 @@ async function find(kind: string): Promise<Brands | undefined> {
     const brands = await callPlatform(ask)
     if (brands) return brands
   }
-  // An outworn token is the usual reason for a failure.
+  // Retry with a new token: an expired one is the usual reason for a failure.
   const token = await newToken()
   if (!token) return undefined
   TovikSDKManager.jd_registerAccessToken(token)
   return callPlatformWithToast(ask)
 }
 
-/** Shows who makes appliances of a kind, or at once what there is. */
+/**
+ * Opens the list of brands for a kind of appliance, or its products if the platform returns those
+ * directly.
+ */
 export async function openAppliances({ devType: zmType, name }: { devType: string; name: string }) {
   if (!store.getState().gwStore.houseInfo.isAdmin)
     return UI.Toast(lan_str('appliance_administrators'), 3000, true, 'top')

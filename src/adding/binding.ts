@@ -4,17 +4,20 @@ import { store } from '@/app/store'
 interface Device {
   deviceId: string
   deviceType: string
-  /** The house that it is for, as it was when the user chose so. */
+  /** House to add the device to. Read once, as the user may switch houses during the request. */
   houseId: string
 }
 
-/** Whether a device is in a house already: 0 no, 1 another one, 2 this user's, 3 its maker's own app. */
+/**
+ * Whom a device is bound to: 0 nobody, 1 another user's house, 2 one of this user's houses, 3 the
+ * maker's own app.
+ */
 export interface Binding {
   boundRelation: number
   boundHouse: string
 }
 
-/** Who has a device of the cloud. A refusal is told. */
+/** Asks the cloud whom a device is bound to. An error code is shown to the user. */
 export async function bindingOf(
   device: Device & { cameraBid?: string; sn?: string },
 ): Promise<Binding | undefined> {
@@ -25,6 +28,6 @@ export async function bindingOf(
   return reply?.data && { ...reply.data, boundRelation: Number(reply.data.boundRelation) }
 }
 
-/** Puts a device of the cloud into a house. The reply tells whether it is there now. */
+/** Binds a device to a house in the cloud. It has worked if the reply's code is 0. */
 export const bindDevice = (device: Device & { devicePassword?: string; sn?: string }) =>
   HttpClient.post('/iot/v7/user/house/device/bind', device)

@@ -12,18 +12,21 @@ import { heldSecrets } from './wifi/heldSecrets'
 
 export interface CameraCode {
   deviceId: string
-  /** The code of its model. */
+  /** Model code. */
   dt: string
   devicePwd: string
   ncCode: string
 }
 
-/** Partners' builds look a camera's code up like any other. */
+/**
+ * Only the maker's own build parses camera codes; partner builds look them up in the cloud like any
+ * other code.
+ */
 export const readsCameraCodes = () => config.partnerId === 'tovik_app'
 
 export const isCameraCode = (text: string) => text.includes('SN:') && text.includes('DT:')
 
-/** "(SN:…,DT:…,SC:…,NC:…)": the values count by their places. */
+/** Parses "(SN:…,DT:…,SC:…,NC:…)" by position: the names of the fields are ignored. */
 export function readCameraCode(text: string): CameraCode | undefined {
   const fields = text.replaceAll(' ', '').slice(1, -1).split(',')
   const [deviceId = '', dt = '', devicePwd = '', ncCode = ''] = fields.map((field) =>
@@ -35,7 +38,10 @@ export function readCameraCode(text: string): CameraCode | undefined {
 
 const { dispatch, getState } = store
 
-/** Later pictures come from the same one of the makers' clouds. */
+/**
+ * Connects the SDK to the camera's region of the LC cloud and stores the region, as the live
+ * picture is loaded from there later.
+ */
 function selectCloudRegion(token: string, isChina: boolean) {
   dispatch(appActions.lc_camera_server_change(isChina ? '1' : '2'))
   TovikSDKManager.lc_SDKinit(token || config.cameraToken, isChina)
@@ -48,13 +54,13 @@ const names = {
 } as const
 const nameOf = (type: string) => lan_str(names[type as keyof typeof names] ?? 'camera_kx63_name')
 
-/** Why a camera or gateway could not be asked about. */
+/** Shows why the lookup of a camera or gateway has failed. */
 export const showLookupError = (resultCode: number) =>
   UI.alert('', lan_str(resultCode === 20150 ? 'device_add_gw_checkNet' : 'house_not_recognized'), {
     confirmLabelText: lan_str('house_i_konw'),
   })
 
-/** Whether the cloud has heard of a camera; it then has its network. */
+/** Whether the cloud can reach a camera, which then has its network. */
 export async function isCameraOnline(deviceId: string): Promise<boolean> {
   const uid = encodeURIComponent(getState().userStore.userinfo.uid ?? '')
   const data = await dataOrUndefined(
@@ -65,24 +71,24 @@ export async function isCameraOnline(deviceId: string): Promise<boolean> {
   return String(data?.status) === '1'
 }
 
-/** A camera on its way into the house. */
+/** Camera that is being added to the house. */
 export interface Camera {
   deviceId: string
   deviceType: string
   deviceName: string
 }
 
-/** What follows once the cloud has answered. */
+/** Next step after a request: opens a page or shows an error, once the loading overlay is gone. */
 type Next = () => unknown
 
-/** Covers the screen while the cloud is asked, and goes on with what it has said. */
+/** Shows the loading overlay during the requests, then runs the next step that they return. */
 async function openAfterRequest(ask: () => Promise<Next | undefined>) {
   const ifOnTop = ifStillOnTop()
   const next = await UI.Loading.during(ask)
   return next && ifOnTop(next)
 }
 
-/** Finds the page that brings a camera into the network in the way that this one knows. */
+/** Selects the page that connects a camera to the network, by the methods that its model supports. */
 async function findConnectPage(
   camera: Camera,
   { dt, ncCode }: Pick<CameraCode, 'dt' | 'ncCode'>,
@@ -142,7 +148,7 @@ async function findAddPage(code: CameraCode): Promise<Next | undefined> {
     NavigationService.navigate('Ai_CameraAlreadyBind', { ...camera, ...binding, dt, ncCode })
 }
 
-/** Leads a camera whose code was read to the page that brings it into the house. */
+/** Starts to add a camera from its scanned code: looks the camera up and opens the next page. */
 export async function addCamera(text: string) {
   const code = readCameraCode(text)
   if (!code) return UI.Toast(lan_str('error_scan_code_invalid'), 2000, true, 'top')
@@ -155,7 +161,10 @@ export async function addCamera(text: string) {
   })
 }
 
-/** The same for a camera that a code of its own only names. */
+/**
+ * Starts to add an XMai camera. Its code only contains the device id, so there is no password or
+ * model to pass on.
+ */
 export const addXmaiCamera = (device: { deviceId: string; devType: string; name: string }) =>
   openAfterRequest(async () => {
     const { deviceId, devType, name: deviceName } = device

@@ -8,7 +8,7 @@ interface DoneProps {
   onChange(isDone: boolean): void
 }
 
-/** The user confirms that the device is ready. */
+/** Checkbox with which the user confirms that the device is ready. */
 export const DoneCheckbox = ({ label, isDone, onChange }: DoneProps) => (
   <Row isChosen={isDone} style={styles.row} onPress={() => onChange(!isDone)}>
     <RowCheck />

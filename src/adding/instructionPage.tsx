@@ -6,21 +6,21 @@ import { Colors, Page, Space, Text, Type } from '@/ui'
 interface TipProps {
   title: string
   picture?: ImageSourcePropType
-  /** At the picture's corner, such as how long a wait may still last. */
+  /** Content at the picture's corner, such as a countdown. */
   badge?: ReactNode
   heading?: string
-  /** What the user has to do, or to look at, each with a dot in front. */
+  /** Steps or checks for the user, each with a bullet point unless it begins with a number. */
   steps?: string[]
-  /** What is told without a dot. */
+  /** Text without a bullet point. */
   text?: string
   children?: ReactNode
-  /** The ways on. */
+  /** Buttons at the bottom. */
   foot?: ReactNode
 }
 
 const isNumbered = (step: string) => /^\d/.test(step)
 
-/** Tells in a picture and a few words what is to be done with a new device. */
+/** Page with instructions for a new device: a picture and a few steps. */
 export const InstructionPage = ({
   title,
   picture,

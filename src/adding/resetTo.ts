@@ -2,13 +2,16 @@ import { CommonActions, type NavigationState, type PartialState } from '@react-n
 
 import { type RouteName, type ScreenProps } from '@/app/navigation'
 
-/** Opens the last page of a flow: from there nobody goes back to what is done. */
+/**
+ * Opens the last page of a flow and removes the earlier ones from the stack, so that the user can't
+ * go back to finished steps.
+ */
 export function resetTo(
   navigation: ScreenProps<RouteName>['navigation'],
   name: RouteName,
   params: object,
 ) {
-  // The tabs stay as they are below it.
+  // Keep the tab navigator below the new page, with its state.
   const close = ({ routes: [tabs] }: NavigationState) => {
     const state = { index: 1, routes: [tabs!, { name, params }] } as PartialState<NavigationState>
     return CommonActions.reset(state)

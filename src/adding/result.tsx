@@ -7,14 +7,14 @@ interface ResultProps {
   title?: string
   picture: ImageSourcePropType
   name: string
-  /** What has gone wrong. */
+  /** Error message. */
   failure?: string
   hints?: string[]
-  /** The ways on. */
+  /** Buttons at the bottom. */
   children: ReactNode
 }
 
-/** How the adding of something went. */
+/** Success or error page at the end of a flow. */
 export const ResultPage = ({
   title = '',
   picture,

@@ -4,5 +4,8 @@ import { routes as gateways } from './gateways/routes'
 import { routes as hub } from './devices/routes'
 import { routes as wifi } from './wifi/routes'
 
-/** Gateways and the houses they found; everything else that joins a house; what comes by way of its Wi-Fi. */
+/**
+ * Pages to add gateways and create houses, to add devices through a gateway, and to add Wi-Fi
+ * devices.
+ */
 export const routes: Route[] = [...gateways, ...hub, ...wifi]

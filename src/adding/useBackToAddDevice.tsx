@@ -4,7 +4,7 @@ import { useLayoutEffect } from 'react'
 import { NavigationService } from '@/app/navigation'
 import { BackButton } from '@/ui'
 
-/** From its page the arrow leads back to all that can be added, whatever lies between. */
+/** Makes the back button return to "Add device", skipping all pages in between. */
 export function useBackToAddDevice(isWanted = true) {
   const navigation = useNavigation()
   useLayoutEffect(() => {

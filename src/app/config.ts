@@ -1,8 +1,9 @@
 import { Platform } from 'react-native'
 
 /**
- * What a build is made for. The start command sets these for the simulator; a release sets them for
- * the maker's cloud. In a browser the cloud is where the page came from, unless it is told.
+ * Configuration of a build, from its environment variables: the start command sets them for the
+ * simulator, a release for the vendor's cloud. In browsers the cloud's default host is the page's
+ * own.
  */
 const origin = Platform.OS === 'web' ? location.origin : 'http://localhost:4170'
 const cloudHost = process.env.EXPO_PUBLIC_CLOUD_HOST || origin
@@ -14,37 +15,37 @@ export const config = {
   cloudHost,
   /** Ends with a slash. */
   imageHost,
-  /** Behind curtains on wall panels that have no picture of their own. */
+  /** Default background of curtains on wall panels. */
   curtainDefaultBackground: curtainBackground,
-  /** The same for curtains that a panel takes from its room by itself. */
+  /** Default background of curtains that a wall panel adds from its room by itself. */
   curtainSmartBackground: process.env.EXPO_PUBLIC_CURTAIN_SMART_BACKGROUND || curtainBackground,
   signingSecret: process.env.EXPO_PUBLIC_CLOUD_SECRET ?? '',
   partnerId: process.env.EXPO_PUBLIC_PARTNER_ID || 'tovik_app',
-  /** The company's name, where devices tell who made them. */
+  /** The vendor's name, as shown in the information about a device. */
   maker: process.env.EXPO_PUBLIC_MAKER || 'Zemora',
-  /** The gateway of the home that everybody may look around in, but not take apart. */
+  /** Gateway of the public demo house, which visitors may use but not change. */
   experienceGwId: process.env.EXPO_PUBLIC_EXPERIENCE_GW_ID ?? '',
-  /** Further addresses of the cloud that partners' codes may lead to, with commas between them. */
+  /** Further hosts of the cloud that partners' QR codes may lead to, separated by commas. */
   partnerHosts: (process.env.EXPO_PUBLIC_PARTNER_HOSTS ?? '').split(',').filter(Boolean),
-  /** The app's name at the platform of household appliances. */
+  /** Id of this app on the platform for household appliances. */
   appliancesId: process.env.EXPO_PUBLIC_APPLIANCES_ID || 'appliances',
-  /** Lets the library of the cameras in before a camera has a token of its own. */
+  /** Token for the camera SDK, until a camera has one of its own. */
   cameraToken: process.env.EXPO_PUBLIC_CAMERA_TOKEN ?? '',
-  /** The pages that a mini gateway shows in its own Wi-Fi, and its login as it left the factory. */
+  /** Setup pages that a mini gateway serves in its own Wi-Fi, with its factory login. */
   miniGateway: {
     host: process.env.EXPO_PUBLIC_MINI_GW_HOST || `${cloudHost}/mini`,
     user: process.env.EXPO_PUBLIC_MINI_GW_USER ?? '',
     password: process.env.EXPO_PUBLIC_MINI_GW_PASSWORD ?? '',
   },
-  /** Stands in for the address of a new gateway that no search has found. */
+  /** Placeholder for the IP address of a new gateway that wasn't found in the local network. */
   childGatewayHost: process.env.EXPO_PUBLIC_CHILD_GW_HOST || '0.0.0.0',
   pocketSite: process.env.EXPO_PUBLIC_POCKET_SITE_URL ?? '',
   personalInfoList:
     process.env.EXPO_PUBLIC_PERSONAL_INFO_LIST_URL || `${cloudHost}/pages/data.html`,
   sdkList: process.env.EXPO_PUBLIC_SDK_LIST_URL || `${cloudHost}/pages/libraries.html`,
-  /** Gets the log files that users send. */
+  /** Mail address for the log files that users send. */
   logMailbox: process.env.EXPO_PUBLIC_LOG_MAILBOX ?? '',
-  /** How the maker is reached; a release names him. */
+  /** Contact details of the vendor; set by a release. */
   about: {
     wechat: process.env.EXPO_PUBLIC_ABOUT_WECHAT ?? '',
     douyin: process.env.EXPO_PUBLIC_ABOUT_DOUYIN ?? '',

@@ -11,7 +11,7 @@ const SETTLED = 2500
 const RETRY_DELAY = 5000
 const ANSWER_LIMIT = 10_000
 
-/** A camera's own network, which the phone joins for a moment while the camera is added. */
+/** Wi-Fi hotspot of a camera, which the phone joins briefly while the camera is added. */
 const isCameraHotspot = (ssid = '') => ssid.startsWith('DAP-') && ssid.length > 16
 
 let last: NetworkState | undefined
@@ -29,12 +29,13 @@ async function restartLinks() {
   const links = mqttData.map((link, index) =>
     index === 0 ? { ...link, isWifi: false, innerIp: isWifi ? innerIp : link.innerIp } : link,
   )
-  // What is kept from the last run has no password; whoever entered without the cloud still asks for it.
+  // Link data restored from storage may lack the credentials, which the cloud only returns once it
+  // has checked the session.
   if (links[0]?.mqttUser) gw_initMQTT(mainGwId, links, logResult('cloud'))
   if (isWifi) gw_loginLan(userinfo.uid ?? '', innerIp, mainGwId, '', logResult('home'))
 }
 
-/** Asks the cloud's address until anything answers, then brings the links up again. */
+/** Retries until the cloud can be reached, then reconnects the gateway links. */
 export async function probeCloud() {
   clearTimeout(probe)
   try {
@@ -58,7 +59,10 @@ function noticeNetwork(state: NetworkState) {
 
 const handleReport = debounce(noticeNetwork, SETTLED)
 
-/** Follows the phone from network to network, once the user has agreed to the statements. */
+/**
+ * Reconnects the gateway links when the phone changes networks. Does nothing before the user has
+ * accepted the privacy terms.
+ */
 export async function registerWifiListener() {
   if (await hasConsent()) network.onChange(handleReport)
 }

@@ -8,10 +8,13 @@ const currentUser = () => store.getState().userStore.userinfo.uid ?? ''
 
 const names = ['lockPasscodes', 'wifiPasswords', 'sunTimes'] as const
 
-// Changes come one after the other, so that none undoes another.
+// Serial queue: concurrent changes would overwrite each other.
 const next = createQueue()
 
-/** What the phone keeps for its user alone, such as passwords. Whatever another one has left counts as nothing. */
+/**
+ * Secure storage for data of the current user, such as passwords. Data of another user count as
+ * missing.
+ */
 export function userSecret<Kept extends object>(name: (typeof names)[number], nothing: Kept) {
   async function read(): Promise<Kept> {
     const found = parseJson<{ uid: string; kept: Kept }>(await secrets.get(name))
@@ -19,15 +22,15 @@ export function userSecret<Kept extends object>(name: (typeof names)[number], no
   }
 
   return {
-    /** What is there once all changes are done. */
+    /** Returns the stored value after all pending changes. */
     get: () => next(read),
 
-    /** Gives what is kept then. */
+    /** Updates the stored value and returns the result. */
     change(edit: (kept: Kept) => Kept): Promise<Kept> {
       const uid = currentUser()
       return next(async () => {
         const kept = edit(await read())
-        // Whoever has signed in meanwhile gets nothing of it.
+        // Race: somebody else has signed in meanwhile, and must not get these data.
         if (!uid || uid !== currentUser()) return read()
         await secrets.set(name, JSON.stringify({ uid, kept }))
         return kept
@@ -36,6 +39,6 @@ export function userSecret<Kept extends object>(name: (typeof names)[number], no
   }
 }
 
-/** They go with the user's session. */
+/** Deletes the secrets of the user whose session has ended. */
 export const forgetUserSecrets = () =>
   next(async () => void (await Promise.all(names.map((name) => secrets.remove(name)))))

@@ -5,7 +5,7 @@ import { dataOrUndefined, HttpClient } from '@/app/cloud'
 import { store } from '@/app/store'
 import { TovikSDKManager } from '@/platform/bridge'
 
-/** What the LC cloud wants to see before it shows anything of a camera. Never written to a log. */
+/** Tokens that the LC cloud requires for everything about a camera. Must never be logged. */
 export interface Access {
   token: string
   playToken: string
@@ -16,7 +16,7 @@ const names = (devId: string): Record<keyof Access, string> => ({
   playToken: `lc_playToken_${devId}`,
 })
 
-/** What the app has fetched since it was started. */
+/** Tokens in memory, fetched since the app was started. */
 export function cachedAccess(devId: string): Partial<Access> {
   const { lcCameraTokenData: kept } = store.getState().appState
   const { token, playToken } = names(devId)
@@ -37,7 +37,10 @@ interface CameraInfo {
   extData?: Partial<Access> & { channnels?: { channelId?: string }[] }
 }
 
-/** Fetches and keeps what the cloud knows of a camera; nothing where it doesn't tell. */
+/**
+ * Fetches a camera's tokens and its channel from the cloud, and caches the tokens; `undefined` on
+ * an error.
+ */
 export async function fetchAccess(devId: string) {
   const { uid = '' } = store.getState().userStore.userinfo
   const path = `/iot/v7/user/${uid}/devices/${encodeURIComponent(devId)}`
@@ -49,15 +52,15 @@ export async function fetchAccess(devId: string) {
 }
 
 interface ServerOptions {
-  /** The token has just been fetched, which phones of one kind are quicker with. */
+  /** Set if the token has just been fetched: iPhones then switch the server faster. */
   isFresh?: boolean
-  /** Another way to tell the library, where there is one. */
+  /** Replaces the bridge call that sets the server, for a player with its own one. */
   setServer?: typeof TovikSDKManager.lc_SDKinit
 }
 
 /**
- * The library serves one cloud at a time, and says nothing when it has gone over to another: gives the
- * time to wait until then.
+ * Switches the SDK to the LC cloud of the camera's region, as it is connected to one at a time. The
+ * SDK doesn't report when that is done, so this returns the time to wait (ms).
  */
 export function switchServer(
   token: string,

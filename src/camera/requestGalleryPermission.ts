@@ -3,7 +3,7 @@ import { gallery } from '@/platform/gallery'
 
 import { duringPrompt } from './live/useIsInForeground'
 
-/** Whether a picture may go into the album. */
+/** Requests the permission to save pictures in the phone's album. */
 export const requestGalleryPermission = () =>
   explainPermission(
     () => gallery.maySave(),

@@ -4,7 +4,10 @@ import { UI } from '@/ui'
 
 import { duringPrompt } from './live/useIsInForeground'
 
-/** Whether the microphone can be had; a phone that was refused once doesn't ask again, so it is said. */
+/**
+ * Requests the microphone permission; shows a toast if it is denied, as the system may not prompt
+ * again.
+ */
 export async function requestMicrophonePermission() {
   const isAllowed = await duringPrompt(askForMicrophone).catch(() => false)
   if (!isAllowed) UI.Toast(lan_str('device_camera_microphoneFail'), 3000, true, 'center')

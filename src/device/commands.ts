@@ -5,7 +5,7 @@ import { sevKey, store, type SvcRecord } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import { UI } from '@/ui'
 
-/** A command to the endpoint that a panel shows; its own service unless another is named. */
+/** Command to the endpoint that a panel shows. `svcId` defaults to the service of that endpoint. */
 export interface PanelCommand {
   cmdId: string
   cmdValue?: unknown
@@ -14,11 +14,14 @@ export interface PanelCommand {
 
 export const isOnline = (record: SvcRecord | undefined) => !!record && record.state !== '0'
 
-/** What a device that refuses, or can't be reached, comes to for the user. */
+/** Toast "Request timed out"; also used when a device rejects a command. */
 export const showRequestFailed = () =>
   UI.Toast(lan_str('device_link_outtime'), 3000, false, 'center')
 
-/** What got no answer may have been done, so it isn't called a failure. */
+/**
+ * Toast for a failed request. After a timeout the command may have been executed, so it isn't
+ * called a failure.
+ */
 export function showFailure(status: number | 'refused' | 'unanswered' | 'offline') {
   if (status === NO_ANSWER || status === 'unanswered') return showRequestFailed()
   const texts: Record<string, TextKey> = {
@@ -28,11 +31,14 @@ export function showFailure(status: number | 'refused' | 'unanswered' | 'offline
   UI.Toast(lan_str(texts[status] ?? 'smart_set_failure'), 3000, true, 'center')
 }
 
-/** Why a key that the device keeps isn't changed. */
+/** Toast for a key that is stored on a device and couldn't be changed: deleted, or a failed request. */
 export const showUnchanged = (status: number) =>
   status === GONE ? showFailure(status) : showRequestFailed()
 
-/** Sends commands and gives the worst that became of any; `ask` may be one that a falling link doesn't end. */
+/**
+ * Sends commands to an endpoint and returns the lowest (worst) status. Pass `setDeviceState` as the
+ * last argument to have them retried after a lost connection.
+ */
 export async function askEndpoint(
   devId: string,
   epNum: number,
@@ -50,11 +56,14 @@ export async function askEndpoint(
   return Math.min(...answers.map(({ status }) => status))
 }
 
-/** True unless the device refused or couldn't be reached. */
+/** Sends commands; false if the device rejected one or couldn't be reached. */
 export const sendCommands = async (...asked: Parameters<typeof askEndpoint>) =>
   (await askEndpoint(...asked)) >= 0
 
-/** The same for a wish, which waits for news of the device: they also tell what a falling link left in doubt. */
+/**
+ * Like `sendCommands`, for optimistic values: a connection lost before the reply counts as
+ * accepted, as the next state report will show the real value.
+ */
 export async function sendOptimistic(...asked: Parameters<typeof askEndpoint>) {
   const { result: linkLoss, stop } = waitForLinkLoss()
   const status = await askEndpoint(...asked)

@@ -5,7 +5,7 @@ import { useAppSelector } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { today, useQuery, useClock } from '@/ui'
 
-/** What the clocks of a place show, as if they showed universal time. */
+/** Converts timestamps to the local time of a place, represented as if it were UTC, and back. */
 export interface ZonedClock {
   toLocalTime(instant: number): number
   toTimestamp(wall: number): number
@@ -21,7 +21,10 @@ const fields = {
   hourCycle: 'h23',
 } as const
 
-/** The clock of a time zone such as "Asia/Tokyo"; the phone's where it knows no such zone. */
+/**
+ * Converter for a time zone such as "Asia/Tokyo"; falls back to the phone's time zone if it is
+ * unknown.
+ */
 export function clockOf(timeZone?: string): ZonedClock {
   let format: Intl.DateTimeFormat
   try {
@@ -39,12 +42,12 @@ export function clockOf(timeZone?: string): ZonedClock {
   const offsetAt = (instant: number) => wallOf(instant) - instant
   return {
     toLocalTime: wallOf,
-    // The second look counts where the clocks were changed in between.
+    // Second pass: the offset may differ across a daylight saving change.
     toTimestamp: (wall) => wall - offsetAt(wall - offsetAt(wall)),
   }
 }
 
-/** The house may be where it is another hour, or another day, than at the phone. */
+/** Reads the time zone of the house from its gateway, as the phone may be in another one. */
 async function houseClock(gwId: string): Promise<ZonedClock> {
   const zone = { endpoint: 1, svcId: SvcType.svcGateway, attrId: '9' }
   const [{ status, attrValue }] = await readAttributes(gwId, zone)
@@ -52,7 +55,7 @@ async function houseClock(gwId: string): Promise<ZonedClock> {
   return clockOf(name || undefined)
 }
 
-/** The clock of the present house; nothing until the house has told its time zone. */
+/** Time zone converter for the current house; undefined until its time zone is loaded. */
 export const useHouseClock = (): ZonedClock | undefined =>
   useQuery(
     useAppSelector(({ gwStore }) => gwStore.houseInfo.mainGwId ?? ''),
@@ -62,7 +65,7 @@ export const useHouseClock = (): ZonedClock | undefined =>
 const dayAt = ({ toLocalTime }: ZonedClock, now: Date) =>
   new Date(toLocalTime(now.getTime())).toISOString().slice(0, 10)
 
-/** The day that it is in the house, such as "2024-05-06"; the phone's until the house has told its zone. */
+/** Current date in the house, such as "2024-05-06"; that of the phone until the time zone is loaded. */
 export function useHouseDay(): string {
   const clock = useHouseClock()
   return useClock((now) => (clock ? dayAt(clock, now) : today()))

@@ -6,12 +6,15 @@ import { Colors, Row, RowArrow, RowText, RowValue, Text, Type } from '@/ui'
 interface LinkRowProps {
   label: string
   value?: string
-  /** There is something left to set. */
+  /** True if nothing is set yet: the value is then highlighted. */
   isUnset?: boolean
   onPress?(event: GestureResponderEvent): void
 }
 
-/** How something is set, and the way to change it. */
+/**
+ * Row that opens a page or a menu, with an optional value; read-only without `onPress`. For a row
+ * with a hint or a spinner, use `ValueRow`.
+ */
 export const LinkRow = ({ label, value, isUnset, onPress }: LinkRowProps) => (
   <Row label={listText([label, value])} onPress={onPress}>
     <RowText>{label}</RowText>

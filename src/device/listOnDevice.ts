@@ -7,16 +7,19 @@ interface StoredList {
   devId: string
   epNum: number
   svcId: string
-  /** The attribute that holds the list. */
+  /** Id of the attribute that holds the list. */
   attribute: string | number
-  /** The commands that make an entry and write one over. */
+  /** Ids of the commands that create an entry and replace one. */
   make: string
   change: string
-  /** Some answer that they have heard before they say that it is done. */
+  /**
+   * True for status codes other than 0 that also count as success: some devices first reply that
+   * they have received the command.
+   */
   isAccepted?(status: number, isNew: boolean): boolean
 }
 
-/** A list that a device keeps, for its editors. */
+/** Adapter to edit a list that a device stores in an attribute, for `useEntrySaver`. */
 export const listOnDevice = <Entry extends { id?: string | number }, Fields extends object>(
   { devId, epNum: endpoint, svcId, attribute, make, change, isAccepted }: StoredList,
   forms: Pick<ListAdapter<Entry, Fields>, 'fieldsOf' | 'entryOf' | 'staysGone'>,
@@ -27,7 +30,7 @@ export const listOnDevice = <Entry extends { id?: string | number }, Fields exte
     const place = { endpoint, svcId, attrId: String(attribute) }
     const [{ status, attrValue }] = await readAttributes(devId, place)
     if (status === NO_ANSWER) return undefined
-    // Who doesn't let it be read has reported it.
+    // Fallback for attributes that can't be read: the last reported value.
     const record = store.getState().devStore.sevmap[sevKey(devId, endpoint)]
     return parseList<Entry>(status === 0 ? attrValue : record?.[`attrId${attribute}`])
   },

@@ -1,6 +1,6 @@
 import { type GestureResponderEvent } from 'react-native'
 
-/** Tells where a pressed row ends, for what drops down under it. */
+/** Measures where a pressed row ends on the screen, to open a menu below it. */
 export function measureRowBottom(
   { currentTarget }: GestureResponderEvent,
   open: (bottom: number) => void,

@@ -26,13 +26,16 @@ import {
 
 import { serviceIcon } from './pictureOf'
 
-/** A report may come before the record that it is about. */
+/** Delay (ms) before a report is handled, as it may arrive before the record of its device. */
 const RECORD_DELAY = 500
 
 const recordOf = (devId: string, ep: number | string) =>
   store.getState().devStore.sevmap[sevKey(devId, ep)]
 
-/** Lists what somebody touches at home, for as long as it is shown. */
+/**
+ * Starts the monitor mode of the gateway, and lists every device that somebody operates at home
+ * until the sheet closes.
+ */
 function useOperatedDevices(onStop: () => void) {
   const [touched, setTouched] = useState<SvcRecord[]>([])
   const stop = useEffectEvent(onStop)
@@ -73,14 +76,17 @@ function useOperatedDevices(onStop: () => void) {
 }
 
 interface MonitorControlModalProps {
-  /** Closes the sheet; the home goes on listening until it is gone. */
+  /** Called to close the sheet. The gateway's monitor mode ends when the sheet is unmounted. */
   onClose(): void
   selectSvc(record: SvcRecord): void
-  /** With a way to the guide, which calls it when the user comes back, to listen again. */
+  /**
+   * If set, the sheet shows a link to the guide, which calls this when the user returns, to open
+   * the sheet again.
+   */
   refresh?(again: true): void
 }
 
-/** Finds a device by using it: press a switch, and it is listed here. */
+/** Sheet to find a device by using it: press a switch at home, and it is listed here. */
 export function MonitorControlModal({ onClose, selectSvc, refresh }: MonitorControlModalProps) {
   const { top, bottom } = useSafeAreaInsets()
   const touched = useOperatedDevices(onClose)

@@ -3,7 +3,7 @@ import { useSyncExternalStore } from 'react'
 import { sevKey, store, type SvcRecord } from '@/app/store'
 import { createOptimisticValues } from '@/ui'
 
-/** What a command makes of the attributes; undefined where only the device knows. */
+/** Attribute values that a command will lead to; undefined if only the device knows the value. */
 export type ExpectedValues = Partial<Record<`attrId${number}`, unknown>>
 
 type Endpoint = Pick<SvcRecord, 'devId' | 'ep'>
@@ -11,14 +11,17 @@ type Endpoint = Pick<SvcRecord, 'devId' | 'ep'>
 const records = () => store.getState().devStore.sevmap
 const nameOf = ({ devId, ep }: Endpoint, attribute: string) => `${sevKey(devId, ep)} ${attribute}`
 
-/** What was set on any device, whichever panel shows it now, or none. */
+/** Optimistic attribute values of all devices, shared by every panel. */
 const optimisticValues = createOptimisticValues(records(), (sevmap, name) => {
   const [key = '', attribute = ''] = name.split(' ')
   return sevmap[key]?.[attribute as keyof SvcRecord]
 })
 store.subscribe(() => optimisticValues.onReport(records()))
 
-/** Sets attributes, of several endpoints where they go out together; `send` is true once that is taken. */
+/**
+ * Sets attributes optimistically, also those of several endpoints in one request. `send` resolves
+ * to true once it is accepted.
+ */
 export const setAttributes = (
   outcomes: (readonly [Endpoint, ExpectedValues])[],
   send: () => Promise<boolean>,
@@ -32,7 +35,10 @@ export const setAttributes = (
     send,
   )
 
-/** Gives records with what was set on them last, until the home has answered. */
+/**
+ * Returns a function that merges the optimistic values into a record, until the device has reported
+ * them.
+ */
 export function useOptimisticRecords() {
   const wishes = useSyncExternalStore(optimisticValues.subscribe, optimisticValues.current)
   return (record: SvcRecord): SvcRecord => {

@@ -1,14 +1,17 @@
-/** How the control sheet is laid out: a tile's services as a list, one of them, or the full screen. */
+/** Layout of the control sheet: the list of a tile's services, a single service, or full screen. */
 export type ViewMode = 'model_list' | 'model' | 'full'
 
-/** What the control sheet hands every panel. */
+/** Props that the control sheet passes to every panel. */
 export interface ControlViewProps {
   devId: string
   epNum: number
   viewMode: ViewMode
-  /** Which face of the sheet is up: the panel, or the settings over it. */
+  /** View of the sheet that is in front: the panel or the settings. */
   mainContent: 'ctrl' | 'setting'
-  /** A panel that follows a drag of its own takes the sheet's away with false, and gives it back. */
+  /**
+   * Called with false to handle a drag in the panel, so that the sheet ignores it, and with true
+   * afterwards.
+   */
   shouldParentPan?(enabled: boolean): void
 }
 

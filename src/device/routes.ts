@@ -30,12 +30,12 @@ import { type CodeLibrary } from './ir/cloudLibrary'
 import { type Blaster, type NewRemote } from './ir/newRemote'
 import { type ThermostatParams } from './thermostat/useThermostat'
 
-/** A home tile opens the sheet on its devices, everybody else on one service. */
+/** Home tiles open the control sheet on a list of devices; all other callers open it on one service. */
 type DevCtlRouteParams =
   | {
       viewType: 'home'
       zoneId?: string
-      /** The tile's kind. */
+      /** Type of the tile. */
       tileId?: number
       tileName?: string
       tileData?: TileRecord
@@ -44,7 +44,7 @@ type DevCtlRouteParams =
       viewType: 'device'
       devId: string
       epNum: number
-      /** Somebody who rang is answered here. */
+      /** True if the sheet opens to answer somebody who rang at the door. */
       isCall?: boolean
     }
 

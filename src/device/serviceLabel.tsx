@@ -7,14 +7,14 @@ import { Colors, RowText, Text } from '@/ui'
 import { useRoomLabel } from './rooms/roomLabel'
 
 interface ServiceLabelProps {
-  /** None where it has left the home. */
+  /** Undefined if the device was removed from the house. */
   record: SvcRecord | undefined
-  /** A second, quieter line. */
+  /** Second line, in smaller grey text. */
   hint?: string
   isChosen?: boolean
 }
 
-/** A device in a row: "[Living room] Balcony light", on two lines where one is too short. */
+/** Label of a device in a row, with its room: "[Living room] Balcony light". Wraps to two lines. */
 export function ServiceLabel({ record, hint, isChosen }: ServiceLabelProps) {
   const place = useRoomLabel(record)
   if (!record?.svcId) return <RowText hint={hint}>{lan_str('smart_device_delete')}</RowText>

@@ -9,14 +9,14 @@ interface StatisticsQuery {
   svcId: string
   from: number
   to: number
-  /** There is one value for each of these. */
+  /** Interval of the values: one per hour, day or month. */
   per: keyof typeof dataTypes
 }
 
-/** What the cloud has kept of a device, by time stamps that end in the hour, day or month. */
+/** Values of a device in the cloud, by timestamps that end with the hour, day or month. */
 export type Statistics<Value> = Partial<Record<string, Value | null>>
 
-/** Empty when the cloud has no figures; nothing when it doesn't answer. */
+/** Loads statistics from the cloud: empty if there are none, undefined after an error. */
 export const loadStatistics = <Value>({ devId, svcId, from, to, per }: StatisticsQuery) =>
   dataOrUndefined(
     HttpClient.get<Statistics<Value>>('/iot/v7/device/history/statistics', {
@@ -31,7 +31,7 @@ export const loadStatistics = <Value>({ devId, svcId, from, to, per }: Statistic
 
 const isNumber = (value: unknown) => isFilled(value) && Number.isFinite(Number(value))
 
-/** Gaps take the value before them, the first ones that of the first value there is. */
+/** Fills gaps with the value before them, and gaps at the start with the first value. */
 export function fillGaps(values: readonly unknown[]): (number | undefined)[] {
   let last = values.find(isNumber)
   return values.map((value) => {

@@ -7,22 +7,22 @@ import { Colors, EmptyState, Height, ImageRegistry, Row, RowCheck, RowText, Sear
 interface Zone {
   id: string
   name: string
-  /** Its distance from Greenwich. */
+  /** Offset from UTC, as text. */
   offset?: string
 }
 
 interface ZoneListProps<Z extends Zone> {
   zones: Z[]
   current?: string
-  /** The one that is being set: no other can be chosen meanwhile. */
+  /** Id of the time zone that is being saved; the list is disabled meanwhile. */
   saving?: string
   onChoose(zone: Z): void
 }
 
-/** So many zones stand above the present one when the list opens. */
+/** Number of rows above the current time zone when the list opens. */
 const ABOVE = 3
 
-/** Asks for a time zone, which can be looked for by its name. */
+/** List to select a time zone, with a search by name. */
 export function TimeZoneList<Z extends Zone>({
   zones,
   current,

@@ -10,9 +10,9 @@ import { isOnline, sendOptimistic, showRequestFailed, type PanelCommand } from '
 const power = ({ attrId1 }: SvcRecord): unknown => attrId1
 
 /**
- * Sends what the user asks of the device and shows the wait. The wait ends with news of what the control
- * `shows`; when the device refuses, can't be reached or stays silent, the user is told and the control is
- * back at what the record says.
+ * Sends commands to a device. `busy` until the device reports a change of the value that the
+ * control `shows`; on an error or timeout a toast is shown, and the control returns to the reported
+ * state.
  */
 export function useDeviceCommand(devId: string, epNum: number, shows = power) {
   const record = useService(devId, epNum)
@@ -21,12 +21,15 @@ export function useDeviceCommand(devId: string, epNum: number, shows = power) {
     showRequestFailed,
   )
 
-  /** For `commands` that take more than one request; true once the device has taken all of them. */
+  /**
+   * Like `send`, for `commands` that need several requests (`work`); true once the device has
+   * accepted all of them.
+   */
   const ask = useCallback(
     async (commands: PanelCommand[], work: () => Promise<boolean>) => {
       if (!isOnline(store.getState().devStore.sevmap[sevKey(devId, epNum)])) return false
       void makeVibration()
-      // What it comes to can't be told beforehand: any news is an answer.
+      // The resulting value is unknown: any change of it ends the wait.
       return setValues({ news: commands }, work)
     },
     [devId, epNum, setValues],

@@ -2,7 +2,7 @@ import { SvcType, type SvcId } from '@/app/store/svcType'
 import { textOf } from '@/app/store/values'
 import { lan_str, levelText, type TextKey } from '@/i18n'
 
-/* What devices do, in the words that tiles, lists, panels and tasks share. */
+/* Labels for the states and modes of devices, shared by tiles, lists, panels and tasks. */
 
 const sixSpeeds: TextKey[] = [
   'device_wind_speed_1',
@@ -14,7 +14,7 @@ const sixSpeeds: TextKey[] = [
 ]
 const [slow, , medium, , fast] = sixSpeeds as [TextKey, TextKey, TextKey, TextKey, TextKey]
 
-/** The words for the speeds from 1 on, by the highest speed. */
+/** Labels of the fan speeds from 1 on, by the highest speed. */
 const speedWords: Partial<Record<number, TextKey[]>> = {
   2: [slow, fast],
   3: [slow, medium, fast],
@@ -22,13 +22,16 @@ const speedWords: Partial<Record<number, TextKey[]>> = {
   6: sixSpeeds,
 }
 
-/** The speed of an air conditioner; what isn't one of its speeds is left to the unit. */
+/** Label of an air conditioner's fan speed; "Auto" if it isn't one of the numbered speeds. */
 export const airConditionerSpeed = (speed: number, highest: number) =>
   lan_str(speedWords[highest]?.[speed - 1] ?? 'device_auto')
 
 const worded = ['0~3', '0~5', '1~2', '1~3', '1~5']
 
-/** The speed of a fan, as a number where its range has no words. One that starts at 0 runs by itself there. */
+/**
+ * Label of a fan speed: a word if the range has words, else the number. In ranges with words that
+ * start at 0, speed 0 is "Auto".
+ */
 export function fanSpeed(speed: unknown, range: unknown): string {
   const [low, high] = String(range ?? '').split('~')
   const isWorded = worded.includes(`${low === '0' ? 0 : 1}~${high}`)
@@ -76,7 +79,7 @@ const modeWords: Partial<Record<string, Partial<Record<string, TextKey>>>> = {
   },
 }
 
-/** What a climate device does; nothing for a mode that has no word. */
+/** Label of a climate device's mode; empty if it is unknown. */
 export function climateMode(svcId: SvcId, code: unknown): string {
   const word = modeWords[svcId]?.[String(code)]
   return word ? lan_str(word) : ''
@@ -84,10 +87,10 @@ export function climateMode(svcId: SvcId, code: unknown): string {
 
 export const airConditionerMode = (code: unknown) => climateMode(SvcType.svcAirConditioner, code)
 
-/** The two modes of which one wants to know how warm it gets. */
+/** True for cooling and heating, the only modes with a target temperature. */
 export const hasTargetTemperature = (code: unknown) => ['1', '2'].includes(String(code))
 
-/** The scenes of a home cinema, by the number that its controller gives them. */
+/** Home cinema scenes, by their number in the controller. */
 export const avScenes: Partial<Record<string, TextKey>> = {
   2: 'device_av_scene_1',
   3: 'device_av_scene_2',

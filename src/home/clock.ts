@@ -3,10 +3,10 @@ import { useClock } from '@/ui'
 
 export { useClock }
 
-/** Dawn and dusk, in seconds before sunrise and after sunset. */
+/** Seconds of twilight before sunrise and after sunset, which count as day. */
 const TWILIGHT = 1440
 
-/** It is day as long as nobody knows when the sun rises. */
+/** Whether it is day, twilight included; true while the sunrise is unknown. */
 export function isDaylight(now: Date, sunrise: number, sunset: number) {
   const seconds = now.getTime() / 1000
   return !sunrise || (seconds > sunrise - TWILIGHT && seconds < sunset + TWILIGHT)
@@ -20,7 +20,7 @@ export function useDaylight() {
 
 export const minuteOfDay = (now: Date) => now.getHours() * 60 + now.getMinutes()
 
-/** Minutes of the day that a text such as "21:30" names. */
+/** Minute of the day for a text such as "21:30"; undefined if it isn't a time. */
 export function parseTime(text: unknown): number | undefined {
   const [, hours, minutes] = /^(\d\d).(\d\d)/.exec(String(text ?? '')) ?? []
   return hours && minutes ? Number(hours) * 60 + Number(minutes) : undefined

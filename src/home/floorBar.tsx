@@ -13,7 +13,7 @@ interface FloorBarProps {
   onSelect(index: number): void
 }
 
-/** The title over the rooms, and a tab for each floor where there are several. */
+/** Heading above the rooms, with a tab for each floor if there are several. */
 export const FloorBar = memo(function FloorBar({ tabs, selected, onSelect }: FloorBarProps) {
   const named = tabs.map(({ floorId, name }) => ({ id: floorId, name }))
   return (

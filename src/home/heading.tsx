@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 
 import { Colors, Text, Type } from '@/ui'
 
-/** Names a part of the page. */
+/** Heading of a section on the home screen. */
 export const Heading = ({ children }: { children: string }) => (
   <Text role="heading" style={styles.heading} numberOfLines={1}>
     {children}

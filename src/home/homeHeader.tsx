@@ -21,7 +21,10 @@ import { SecurityMenu, securityModeOf } from './securityMenu'
 
 const { home_title_icon, home_lan_tip } = ImageRegistry.homeView
 
-/** How somebody without a house is greeted: by the account's first part, or its last digits. */
+/**
+ * Greeting for a user without a house, with the part of the email address before the @ or the last
+ * digits of the phone number.
+ */
 function welcomeName(user: string | undefined) {
   const suffix = !user ? '6666' : user.includes('@') ? user.split('@')[0] : user.slice(-4)
   return `${lan_str('home_welcome_message')}-${suffix}`
@@ -70,9 +73,13 @@ function SecurityButton() {
   )
 }
 
-/** Which house this is, whether the phone is linked to it directly, and how it is guarded. */
+/**
+ * Header of the home screen: name of the house, an icon for a direct connection in the local
+ * network, and the security mode.
+ */
 export function HomeHeader() {
-  // The link to a gateway that was left may still stand.
+  // Requires a current house, since the connection to the gateway of a house that the user has left
+  // may still be open.
   const showLanIcon = useAppSelector(
     ({ appState, gwStore }) => appState.showLanIcon && !!gwStore.houseInfo.mainGwId,
   )

@@ -31,10 +31,13 @@ import { Warning } from './warning'
 import { HomeWeatherCard } from './weather/weatherCard'
 
 const MARGIN = 10
-/** The list's first row; it stays at the top while the rooms scroll under it. */
+/**
+ * Key of the list's first row, the floor tabs. They stick to the top while the rooms scroll below
+ * them.
+ */
 const FLOORS = 'floors'
 
-/** No floors before their rooms: the favourites among these would push them aside a moment later. */
+/** No floor tabs before the rooms are loaded: a tab of favourite rooms may be inserted before them. */
 const selectTabs = cachedSelector((state) => {
   const { roomlist, floorlist } = state.devStore
   const hasRooms = roomlist.length > 0 || isLoaded(state, 'rooms')
@@ -70,7 +73,7 @@ function House() {
   const tabs = useAppSelector(selectTabs)
   const [selected, setSelected] = useState(0)
   const index = selected < tabs.length ? selected : 0
-  // The bar answers at once, and the rooms follow.
+  // Deferred: the selected tab is highlighted at once, the rooms are rendered after that.
   const rooms = tabs[useDeferredValue(index)]?.rooms ?? []
   const width = useFrame().width - 2 * MARGIN
 
@@ -79,7 +82,7 @@ function House() {
   const topHeight = useRef(0)
   const select = useCallback((next: number) => {
     setSelected(next)
-    // Another floor begins with its first room.
+    // Scrolls back to the first room, now that another floor is selected.
     if (scrolled.current > topHeight.current) {
       list.current?.scrollToOffset({ offset: topHeight.current, animated: false })
     }
@@ -100,7 +103,8 @@ function House() {
         )
       }
       stickyHeaderIndices={tabs.length > 1 ? [1] : undefined}
-      // A sticky row turns clipping off on Android, which then loses the rows that have no size yet.
+      // On Android, React Native turns clipping off as soon as there is a sticky row, and by that
+      // change loses rows not measured yet: so it is off from the start.
       removeClippedSubviews={false}
       ListHeaderComponent={
         <View
@@ -131,14 +135,14 @@ function House() {
   )
 }
 
-/** Not even the cloud's word on which house it is has come in. */
+/** Shown until the cloud has reported which house is the current one. */
 const UnknownHouse = () => (
   <LoadingView>
     <Button outlined label={lan_str('house_retry')} onPress={LoginProcessUtil.askNow} />
   </LoadingView>
 )
 
-/** The house at a glance, and everything in it one tap away. */
+/** Home screen: the current house with its weather, alarms, scenes and rooms. */
 export function HomeView() {
   const { mainGwId, houseId } = useHouse()
   useStartUp()

@@ -9,12 +9,12 @@ import { lan_str } from '@/i18n'
 import { TovikSDKEmitter } from '@/platform/bridge'
 import { Button, Colors, ImageRegistry, Text } from '@/ui'
 
-/** Whoever is let into a first house is at home there at once. The list of houses sees to that itself. */
+/** When the user's first join request is accepted, opens that house. The house list does so itself. */
 function enterJoinedHouse() {
   if (NavigationService.cards().at(-1)?.name !== 'Mine_HouseList') void enterOnlyHouse()
 }
 
-/** Invites somebody without a house to add a gateway. */
+/** Home screen for a user without a house: suggests adding a gateway. */
 export function NoHouse() {
   useEffect(() => {
     const listener = TovikSDKEmitter.addListener('user_joinHouseSuccess', enterJoinedHouse)

@@ -6,7 +6,10 @@ declare module '@/app/navigation/routeNames' {
     Home_RoomTileEdit: { zoneId: string; zoneData: RoomInfo }
     Home_RoomTileDelete: { zoneId: string }
     Home_CombinatTiles: { zoneId: string }
-    /** `index` is the kind of button; without it each device gets a tile. */
+    /**
+     * `index` selects the kind of a tile for several devices; without it each selected device gets
+     * a tile of its own.
+     */
     Home_AddTile: { index?: number; zoneId: string }
     Home_AddTile_Result: { list: SvcRecord[]; zoneId: string }
   }

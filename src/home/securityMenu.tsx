@@ -30,13 +30,13 @@ const modes: Mode[] = [
   { value: '1', name: 'home_security_disarm', icon: icon_gw_disarm },
 ]
 
-/** Any status that the app doesn't know is one of the armed ones. */
+/** Security mode for a status of the gateway; an unknown status counts as armed at home. */
 export const securityModeOf = (status: string) =>
   modes.find(({ value }) => value === status) ?? modes[1]!
 
 const NOTHING_SET = -10055
 
-/** Arms and disarms the house. The header shows the new mode once the gateway reports it. */
+/** Menu that arms and disarms the house. The header shows the new mode once the gateway reports it. */
 export function SecurityMenu({ ref }: { ref: RefObject<DropMenuControl | null> }) {
   const status = useAppSelector(({ gwStore }) => gwStore.gwSecurityStatus)
   const [requestedMode, choose, isWaiting] = useOptimisticValue(status, arm)

@@ -10,7 +10,10 @@ import { data } from '@/ui'
 
 const CAMERA_DELAY = 7500
 
-/** What the native library is told when the home opens; a build without it has none of these. */
+/**
+ * Functions of the native library to call when the home screen opens. Optional, as not every build
+ * has them.
+ */
 type HomeOperations = Partial<{
   yaokan_registApp(): void
   setCanInitNetInfo(): void
@@ -28,7 +31,7 @@ async function prepareLibrary() {
   library.app_checkVersion?.(language, ZM_TID, USER_TOKEN, address)
 }
 
-/** Has the cloud look after cameras that seem to be away. */
+/** Makes the cloud re-check cameras that are reported offline. */
 async function recheckCameras() {
   const cameras = Object.values(store.getState().devStore.sevmap).filter(
     ({ svcId, state }) => svcId === SvcType.svcLeCameraDevice && state === '0',
@@ -38,7 +41,7 @@ async function recheckCameras() {
   await tryRequest(HttpClient.get('/iot/v7/device/status/batch', { deviceIds }))
 }
 
-/** What is to be done once, when the home opens, and shows nothing. */
+/** Runs once, in the background, when the home screen opens. */
 export function useStartUp() {
   useEffect(() => {
     void prepareLibrary()

@@ -10,10 +10,10 @@ import { network, type NetworkState } from '@/platform/network'
 import { Colors, Duration, ImageRegistry, Radius, Text, Type, useIsMounted } from '@/ui'
 
 const HEIGHT = 44
-/** A link that comes back at once is no news. */
+/** Shorter disconnects cause no warning. */
 const DISCONNECT_DELAY = 4000
 
-/** Follows the phone's network, once the user has agreed to the statements. */
+/** Whether the phone has no network. Observed only once the user has given consent. */
 function useIsOffline() {
   const [isOffline, setOffline] = useState(false)
   const isOpen = useIsMounted()
@@ -30,7 +30,10 @@ function useIsOffline() {
   return isOffline
 }
 
-/** Neither the home's own network nor the cloud has led to the gateway for a while. */
+/**
+ * Whether the gateway has been unreachable for a while, both in the local network and through the
+ * cloud.
+ */
 function useIsUnreachable(isServed: boolean) {
   const isLinked = useAppSelector(({ appState }) => appState.mqttState) && isServed
   const [isCutOff, setCutOff] = useState(false)
@@ -58,7 +61,7 @@ function useWarning(): TextKey | undefined {
   return gwState === '0' ? 'home_place_gateway_offline' : undefined
 }
 
-/** Says why the home may not answer. It pushes the page down gently and covers nothing. */
+/** Banner that says why the house may not respond. It pushes the page down instead of covering it. */
 export function Warning() {
   const warning = useWarning()
   const [last, setLast] = useState(warning)
@@ -72,7 +75,8 @@ export function Warning() {
 
   return (
     <Animated.View style={[styles.room, unfold]}>
-      {/* There from the start: without a network, a browser can't fetch the picture any more. */}
+      {/* Always rendered, so that the icon is loaded in time: without a network, a browser
+          couldn't fetch it. */}
       <View role={warning && 'alert'} aria-hidden={!warning} style={styles.strip}>
         <Image source={ImageRegistry.common.icon_abnormal} style={styles.icon} />
         <Text style={styles.text} numberOfLines={2}>

@@ -5,16 +5,16 @@ import { store } from '@/app/store'
 import { loadAllHouses, renameHouse } from './list/requests'
 
 interface NewHouse {
-  /** The gateway that gets the house; it has none yet. */
+  /** Gateway of the new house, which must not have one yet. */
   gwId: string
   houseName: string
-  /** What the house calls its founder. */
+  /** Title that the creator gets in the house. */
   roleName: string
 }
 
 /**
- * Makes a house on a new gateway, for `switchHouse` to enter. It may stand already, by an earlier try
- * or one without an answer. When there is none in the end, the user is told why.
+ * Creates a house on a new gateway; open it with `switchHouse`. Returns the existing house if an
+ * earlier try, or one that timed out, has already created it. Shows a toast on failure.
  */
 export async function createHouse(newHouse: NewHouse): Promise<CloudHouse | undefined> {
   const { gwId: deviceId, houseName, roleName } = newHouse
@@ -31,7 +31,7 @@ export async function createHouse(newHouse: NewHouse): Promise<CloudHouse | unde
   const house = houses?.find(({ devices = [] }) => devices.some((one) => one.deviceId === deviceId))
   if (!house && reply) showCloudError(reply.resultCode)
   if (!house && !reply) showNoAnswer()
-  // The earlier try may have had another name.
+  // The earlier try may have used another name.
   const isRenamed =
     !!house && house.houseName !== houseName && (await renameHouse(house.houseId, houseName))
   return isRenamed ? { ...house, houseName } : house

@@ -5,7 +5,7 @@ import { store } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import { ImageRegistry } from '@/ui'
 
-/** The models of gateways: the picture at the cloud, and what each is called. */
+/** Gateway models, with the file name of the picture on the image server. */
 const supportGwList: { devType: string; icon: string; name: TextKey }[] = [
   { devType: 'gwq41', icon: 'FoWNPxXeEx6jnHMMZMD9BA_7jCyh', name: 'device_name_gwq41' },
   { devType: 'gwq42', icon: 'FoWNPxXeEx6jnHMMZMD9BA_7jCyh', name: 'device_name_gwq42' },
@@ -20,7 +20,7 @@ const supportGwList: { devType: string; icon: string; name: TextKey }[] = [
 
 export interface GatewayModel {
   picture: ImageSourcePropType
-  /** Its own name, or what its model is called. */
+  /** Name given by the user, or else that of the model. */
   name: string
 }
 
@@ -34,6 +34,9 @@ export function gatewayModel(devType: string | undefined, ownName = ''): Gateway
   }
 }
 
-/** Why the gateway of the house in use did not do something: it is away, or it has refused. */
+/**
+ * Error text for a failed command to the current house's gateway: that it is offline, or else the
+ * given text.
+ */
 export const gatewayErrorText = (refusal: TextKey) =>
   lan_str(store.getState().gwStore.houseInfo.gwState === '0' ? 'house_gateway_offline' : refusal)

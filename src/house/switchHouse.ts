@@ -18,20 +18,20 @@ import { UI } from '@/ui'
 
 import { gatewayErrorText } from './gateways'
 
-/** The gateway needs a moment before it can be asked for its data. */
+/** Delay in ms until the gateway can answer requests after a switch. */
 const GATEWAY_READY_DELAY = 1500
 
 const { dispatch, getState } = store
 const isCurrentGateway = (gwId: string) => getState().gwStore.houseInfo.mainGwId === gwId
 
 interface MoveOptions {
-  /** The house may have been designed beforehand, and then offers to be set up. */
+  /** Loads the house template, if one was prepared for this gateway, and offers to set it up. */
   loadsTemplate?: boolean
 }
 
 /**
- * Leads the phone to the gateway of the house in use and reads what that holds. True once the gateway
- * is there; until then the home is empty, never the former one.
+ * Connects to the gateway of the current house and loads its data; true once connected. Until then
+ * the home screen is empty and never shows the previous house.
  */
 export async function toggleGateway(
   gwId: string,
@@ -56,7 +56,10 @@ export async function toggleGateway(
   return true
 }
 
-/** Takes a house over that is in use by the cloud's word. True once its gateway is reached. */
+/**
+ * Opens a house that the cloud already treats as current, and connects to its gateway. True once
+ * connected.
+ */
 export async function enterHouse(houseInfo: HouseInfo, options?: MoveOptions): Promise<boolean> {
   dispatch(gwActions.REQUEST_HOUSE_CHANGE(houseInfo))
   const { mainGwId, innerIp, houseId } = houseInfo
@@ -71,7 +74,7 @@ export async function enterHouse(houseInfo: HouseInfo, options?: MoveOptions): P
     const triesAgain = await UI.confirm(question, linkOnHouse())
     if (!triesAgain) {
       void readHome()
-      // The link may have come there by itself meanwhile.
+      // The connection may have come back by itself in the meantime.
       return isCurrentGateway(mainGwId) && isLinkOnHouse()
     }
     isReached = await toggleGateway(mainGwId, innerIp, options)
@@ -80,13 +83,13 @@ export async function enterHouse(houseInfo: HouseInfo, options?: MoveOptions): P
 }
 
 interface SwitchOptions extends MoveOptions {
-  /** Whether what follows needs the gateway; the home can be shown before that is reached. */
+  /** Whether to wait for the gateway connection; the home screen can be shown without it. */
   waitsForGateway?: boolean
   /** The user is busy with something else than the gateway's software. */
   hidesUpgrade?: boolean
 }
 
-/** Makes another house of the user's the one in use. False when that fails; the user is told. */
+/** Makes another house of the user the current one. False if that fails, with a toast. */
 export async function switchHouse(
   house: CloudHouse,
   { waitsForGateway = true, hidesUpgrade, ...options }: SwitchOptions = {},

@@ -1,20 +1,23 @@
 import { lan_str, lan_str_of, textLanguage, type Language, type TextKey } from './lookup'
 import { listText } from './punctuation'
 
-/** When a task runs, or may run, as the home keeps it. */
+/**
+ * Schedule of a task, as the gateway stores it: the time at which it runs, or the time window in
+ * which it may run.
+ */
 export interface Schedule {
   /** 1 once on `startDate`, 2 every day, 3 on the days of `selectWeek`. */
   type?: number | string
-  /** "2024-05-06". */
+  /** Such as "2024-05-06". */
   startDate?: string
   /** Seven fields "0" or "1" joined by ":", Monday first. */
   selectWeek?: string
   startTime?: string
-  /** The end of a window. */
+  /** End of the time window. */
   deadTime?: string
-  /** By the sun instead of the clock: "1" sunrise, "2" sunset. */
+  /** Relative to the sun instead of a clock time: "1" sunrise, "2" sunset. */
   sunFlag?: string
-  /** "1" so many `mins` before, "2" at, "3" after. */
+  /** "1" is `mins` minutes before sunrise or sunset, "2" exactly then, "3" `mins` minutes after. */
   express?: string
   mins?: string | number
 }
@@ -22,7 +25,7 @@ export interface Schedule {
 const yearFirst: Language[] = ['zh', 'tw', 'ko']
 const monthFirst: Language[] = ['en', ...yearFirst]
 
-/** "2024年05月06日"; without a year "05月06日". */
+/** A date with the units of Chinese and Korean: "2024年05月06日", or without a year "05月06日". */
 function withUnits(date: string[]): string {
   const units: TextKey[] = ['smart_year', 'smart_month', 'smart_time_day']
   const words = units.slice(-date.length).map((unit, index) => `${date[index]}${lan_str(unit)}`)
@@ -38,7 +41,7 @@ export function dayText(date: string): string {
   return textLanguage() === 'en' ? `${name} ${day} ${year}` : `${day} ${name} ${year}`
 }
 
-/** "May 2024"; "2024年5月". */
+/** Month with its year: "May 2024" or "2024年5月". */
 export function monthText(year: number, month: number): string {
   const name = lan_str_of(`month_${String(month).padStart(2, '0')}`)
   if (!yearFirst.includes(textLanguage())) return `${name} ${year}`
@@ -46,8 +49,8 @@ export function monthText(year: number, month: number): string {
 }
 
 /**
- * A day as "2024-05-06" or "05-06" in numbers: "05/06", and "06/05" where people name the day first.
- * Languages that write units behind the numbers may show them: "05月06日".
+ * A date ("2024-05-06" or "05-06") in numbers: "05/06", or "06/05" in languages that put the day
+ * first. With `hasUnits`, Chinese and Korean write units: "05月06日".
  */
 export function shortDay(date: string, { hasUnits = false } = {}): string {
   const parts = date.split('-')
@@ -65,13 +68,13 @@ const weekDays: TextKey[] = [
   'message_sunday',
 ]
 
-/** The Chinese names are single signs that need the word for week before them. */
+/** In simplified Chinese the names are single characters, which need the word for "week" before them. */
 const weekDay = (day: number) =>
   `${textLanguage() === 'zh' ? lan_str('smart_week') : ''}${lan_str(weekDays[day]!)}`
 
 const list = (days: number[]) => listText(days.map(weekDay))
 
-/** Chosen days of the week: "Mon to Thur", "Mon, Wed", "Except Sun". */
+/** Selected weekdays as text: "Mon to Thur", "Mon, Wed", "Except Sun". */
 export function weekText(selectWeek = ''): string {
   const fields = selectWeek.split(':')
   const isChosen = (day: number) => fields[(day + 7) % 7] === '1'
@@ -94,8 +97,8 @@ function isToday(date: string): boolean {
 }
 
 /**
- * The days of a schedule; nothing for a kind of schedule that this app doesn't know. The house may be
- * where it is another day than at the phone.
+ * Days on which a schedule runs, as text; undefined for an unknown `type`. `houseDay` is the
+ * current date at the house, which may be in another time zone than the phone.
  */
 export function scheduleDays(
   { type, startDate = '', selectWeek }: Schedule,
@@ -124,6 +127,6 @@ export function timerTimeText({ startTime = '', sunFlag, express, mins }: Schedu
   return lan_str(`${event}_${isHours ? 5 : 4}`, { name })
 }
 
-/** From when to when something is in force; empty while one of the two is missing. */
+/** Time window as text; empty if its start or end is missing. */
 export const timeWindowText = ({ startTime, deadTime }: Schedule): string =>
   startTime && deadTime ? lan_str('smart_start_end', { name1: startTime, name2: deadTime }) : ''

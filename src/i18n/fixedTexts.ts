@@ -1,4 +1,4 @@
-/** The partner's shop speaks Chinese in every language. */
+/** Texts of the partner's shop, which is in Chinese whatever the app's language. */
 export const shopTexts = {
   name: 'ZEMORA 未来生活馆',
   kinds: '热门类别',
@@ -10,7 +10,7 @@ export const shopTexts = {
   rangeHoods: '吸油烟机',
 } as const
 
-/** What only Chinese users need, the same in every language. */
+/** Texts for Chinese users only, the same in every language. */
 export const fixedTexts = {
   pocketSite: 'Mivo口袋',
   filingNumber: '备案号',

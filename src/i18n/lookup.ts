@@ -6,7 +6,7 @@ export type TextKey = keyof typeof en
 export type TextValues = Record<string, string | number | undefined>
 type LanguageTable = Partial<Record<string, string>>
 
-/** Loaded when chosen, so that a start pays for the phone's language and English only. */
+/** Lazy imports: the app loads only English and the language in use. */
 const tables = {
   en: async () => ({ default: en }),
   zh: () => import('./tables/zh.json'),
@@ -40,7 +40,10 @@ const registry: Record<string, Language> = {
   'zh-Hant-HK': 'tw',
 }
 
-/** The table for a language tag: the whole tag first, then without its last parts. */
+/**
+ * Language for a locale tag such as "zh-Hant-TW": drops the last part until the rest is known; the
+ * default is English.
+ */
 export function languageOf(tag: string): Language {
   const parts = tag.split('-')
   while (parts.length) {
@@ -53,7 +56,10 @@ export function languageOf(tag: string): Language {
 
 const firstRTLCharacter = /[\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFC]/
 
-/** Without the mark, a Hebrew or Arabic name turns round the sentence that begins with it. */
+/**
+ * Left-to-right mark before a Hebrew or Arabic value: a sentence that begins with one would
+ * otherwise be laid out from right to left.
+ */
 const withDirectionMark = (value: string) =>
   isRightToLeft ? value : value.replace(firstRTLCharacter, '\u200E$&')
 
@@ -63,7 +69,7 @@ const fill = (text: string, values: TextValues) =>
   )
 
 export function createLookup(table: LanguageTable) {
-  /** A key built at run time that no table holds gives the empty text. */
+  /** Falls back to English, then to the empty text for a key built at run time that no table has. */
   return (key: string, values?: TextValues) => {
     const text = table[key] ?? (en as LanguageTable)[key] ?? ''
     return values ? fill(text, values) : text
@@ -78,21 +84,21 @@ export function setTexts(chosen: Language, table: LanguageTable) {
   lookup = createLookup(table)
 }
 
-/** Must be done before anything is shown; the language then stays until the next start. */
+/** Must finish before the first render; the language then stays the same until the next start. */
 export async function loadTexts() {
   const chosen = languageOf(preferredLanguages()[0] ?? 'en')
   setTexts(chosen, (await tables[chosen]()).default)
   declareLanguage(chosen === 'tw' ? 'zh-Hant' : chosen)
 }
 
-/** The text of a key in the phone's language, English where that lacks it. */
+/** Text of a key in the app's language, with English as the fallback. */
 export const lan_str = (key: TextKey, values?: TextValues) => lookup(key, values)
 
 /** For keys that are built at run time, such as `message_<code>`. */
 export const lan_str_of = (key: string, values?: TextValues) => lookup(key, values)
 
-/** The language that the texts are in, which is English on a phone in a language without a table. */
+/** Language of the texts: English if there is no table for the phone's language. */
 export const textLanguage = () => language
 
-/** The phone lays its screens out from right to left. */
+/** Whether the phone lays screens out from right to left. */
 export const isRTL = isRightToLeft

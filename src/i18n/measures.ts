@@ -1,19 +1,19 @@
 import { isRTL, lan_str, textLanguage, type TextKey } from './lookup'
 
 /**
- * A value with its unit, kept in this order inside a right-to-left text too: "25℃", never "℃25", and
- * "-55", never "55-".
+ * Joins a value and its unit, and isolates them from the text around: in RTL "25℃" would become
+ * "℃25", and "-55" "55-".
  */
 export const withUnit = (value: string | number, unit = '') =>
   isRTL ? `\u2066${value}${unit}\u2069` : `${value}${unit}`
 
-/** A number and what is counted, as a word: "30 min". */
+/** Number with a word as its unit: "30 min". */
 export const withWordUnit = (value: number, unit: TextKey) => `${value} ${lan_str(unit).trim()}`
 
 interface Limit {
-  /** What is measured, when the text must name it. */
+  /** Text key of the measured quantity, put before the limit: "TemperatureAbove25". */
   of?: TextKey
-  /** Sets word and value apart in languages that don't always do so. */
+  /** Puts a space between word and value in English and Chinese too; other languages always have one. */
   isSpaced?: boolean
 }
 

@@ -9,7 +9,7 @@ const en = texts('en.json')
 const keys = Object.keys(en)
 const tables = readdirSync(folder).map((name) => [name.replace('.json', ''), texts(name)] as const)
 
-/** Chinese tells these events in another way; who shows them gives the values of both. */
+/** Texts whose Chinese version has other placeholders; callers pass the values for both. */
 const otherValuesInChinese: Record<string, string> = {
   message_020102: 'name roomName roomName serviceName user',
   message_020162: 'name roomName roomName serviceName user',
@@ -28,7 +28,7 @@ const linesInChinese = [
   'device_yk_tv_tips',
 ]
 
-/** Screens compare a shown text with those of its group, so no two of a group may be the same. */
+/** Groups of texts that must all differ: screens compare a shown text with those of its group. */
 const compared = [
   [
     ...['home_light', 'home_curtain', 'device_details_ac', 'scene_music', 'home_doorlock'],
@@ -43,7 +43,7 @@ const compared = [
   [1, 4, 5, 6, 7, 8, 9, 10].map((room) => `verireri_room_${room}`),
 ]
 
-/** The names of a text's placeholders, in order of the alphabet, whatever their form. */
+/** Placeholder names of a text, sorted, in either syntax. */
 const valuesOf = (text: string) =>
   [...text.matchAll(/%\{(\w+)\}|\{\{(\w+)\}\}/g)].map(([, a, b]) => a ?? b).sort()
 

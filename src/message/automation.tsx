@@ -54,7 +54,7 @@ const AutomationRow = memoRow(function AutomationRow({ message, ...row }: Automa
   )
 })
 
-/** What scenes, timers and routines have done. */
+/** Messages of scenes, timers and routines. */
 export function AutomationMessagesView({ route: { params } }: ScreenProps<'MessageSmart'>) {
   const [alarmFlag, setAlarmFlag] = useState(params.alarmFlag)
   const [day, setDay] = useState('')

@@ -5,7 +5,7 @@ import { type AlarmFlag } from './list/messages'
 
 declare module '@/app/navigation/routeNames' {
   interface RouteParams {
-    /** `filterRoomDatas` is the room whose messages are wanted. */
+    /** `filterRoomDatas` is the id of the room whose messages are shown. */
     MessageView: { filterRoomDatas?: string } | undefined
     MessageSet: undefined
     MessageSmart: { alarmFlag: AlarmFlag }

@@ -5,10 +5,13 @@ import { useAppSelector } from '@/app/store'
 import { TovikSDKEmitter } from '@/platform/bridge'
 import { useTimer } from '@/ui'
 
-/** Messages often come several at a time. */
+/** Throttle in ms, as messages often arrive several at a time. */
 const THROTTLE = 200
 
-/** Has a list look again when it or the link to the home comes back, and when the home tells of something. */
+/**
+ * Refetches a list when its screen gets focus, when the gateway connection changes, and when
+ * messages arrive (throttled).
+ */
 export function useAutoRefresh(refetch: () => void) {
   const timer = useTimer()
   const isFocused = useIsFocused()
@@ -18,7 +21,7 @@ export function useAutoRefresh(refetch: () => void) {
     latest.current = refetch
   })
 
-  /** It reads by itself when it opens. */
+  /** False until the first focus, which needs no refetch: the list loads itself when it opens. */
   const isOpened = useRef(false)
   useEffect(() => {
     if (isFocused && isOpened.current) latest.current()

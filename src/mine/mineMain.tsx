@@ -43,7 +43,7 @@ const isFeatureBuild = config.partnerId === 'tovik_app'
 const hasVoiceShortcuts =
   deviceInfo.systemName === 'iOS' && parseInt(deviceInfo.systemVersion, 10) >= 12
 
-/** What stands on one card each. */
+/** Menu entries, one list for each card. */
 function cardsOf(isChinese: boolean): Entry[][] {
   const { customize, mine } = ImageRegistry
   const { navigate } = NavigationService
@@ -120,7 +120,7 @@ function cardsOf(isChinese: boolean): Entry[][] {
     .filter((entries) => entries.length)
 }
 
-/** The tab of the user: who he is, his houses, and everything about the app. */
+/** Tab with the user's profile and the menu for houses, help and settings. */
 export function MineView({ navigation }: ScreenProps<'Mine'>) {
   const { houseName } = useHouse()
   const isInvited = useAppSelector(({ gwStore }) => gwStore.houseInviteList.length > 0)
@@ -135,7 +135,8 @@ export function MineView({ navigation }: ScreenProps<'Mine'>) {
   const { phone, email, nick = '', avatar = '' } = profile ?? {}
   const picture = useRef<ModalControl>(null)
 
-  // What couldn't be read without a network comes with the link to the home.
+  // Refetches the profile on focus and when the gateway connection changes, unless the first
+  // request is still in flight.
   const refetchProfile = useRef(() => {})
   useEffect(() => {
     refetchProfile.current = () => void ((profile || hasFailed) && refetch())

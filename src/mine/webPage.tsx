@@ -8,7 +8,7 @@ export interface WebviewParams {
   URL?: string
 }
 
-/** A page of the web inside the app. */
+/** Shows a web page inside the app. */
 export const WebPageView = ({ route }: ScreenProps<'Common_Webview'>) => {
   const { title = '', URL } = route.params ?? {}
   return (

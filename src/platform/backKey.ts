@@ -1,8 +1,8 @@
 import { BackHandler } from 'react-native'
 
 /**
- * Asks for a phone's back key. Who asked last is told first, and the key goes no further when the
- * listener gives true. Returns how to stop listening.
+ * Listens to the phone's back button. The latest listener is called first; if it returns true, the
+ * others aren't called. Returns the function that unsubscribes.
  */
 export function onBackKey(listener: () => boolean): () => void {
   const subscription = BackHandler.addEventListener('hardwareBackPress', listener)

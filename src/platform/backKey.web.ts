@@ -1,4 +1,7 @@
-/** A browser's back button plays the back key: it leaves the app when no listener wants it. */
+/**
+ * Simulates a phone's back button with the browser's. If no listener handles it, the browser leaves
+ * the app.
+ */
 let listeners: (() => boolean)[] = []
 
 const stay = () => history.pushState('stay', '')
@@ -12,7 +15,8 @@ function press() {
 export function onBackKey(listener: () => boolean): () => void {
   if (!listeners.length) {
     if (history.state !== 'stay') {
-      // The second of two quick presses may come before the first is answered, and must not leave the app.
+      // Two extra history entries: the second of two quick presses may come before the first is
+      // handled, and must not leave the app.
       stay()
       stay()
     }

@@ -1,3 +1,3 @@
-/** A browser has no sensor that it would let pages ask. */
+/** Biometric authentication isn't available in browsers. */
 export const biometryType = async () => undefined
 export const isRecognised = async () => false

@@ -1,2 +1,2 @@
-/** Phones have no such taste. */
+/** Only needed in browsers. */
 export {}

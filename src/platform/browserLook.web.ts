@@ -1,6 +1,6 @@
 /**
- * What browsers do by a taste of their own: pages darkened at night, on which what is off looks lit;
- * the ring around what a key has reached; and Korean words cut in two.
+ * Overrides browser defaults: no automatic dark mode, in which lamps that are off look lit; an own
+ * focus ring; no line breaks inside Korean words.
  */
 const style = document.createElement('style')
 style.textContent = `

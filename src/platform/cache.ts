@@ -1,6 +1,6 @@
 import { Paths } from 'expo-file-system'
 
-/** Removes the files that the app keeps only to be faster. */
+/** Deletes the app's cached files, which can be loaded again. */
 export function cleanCache() {
   for (const file of Paths.cache.list()) file.delete()
 }

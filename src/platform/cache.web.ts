@@ -1,6 +1,6 @@
-/** Removes the files that the app keeps only to be faster. */
+/** Deletes the app's cached files, which can be loaded again. */
 export async function cleanCache() {
-  // A page from an unsafe address has none.
+  // Pages without HTTPS have no `caches`.
   if (!('caches' in globalThis)) return
   for (const name of await caches.keys()) await caches.delete(name)
 }

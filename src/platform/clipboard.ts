@@ -1,5 +1,5 @@
 import * as Clipboard from 'expo-clipboard'
 
-/** False when the browser doesn't allow it. */
+/** Copies text to the clipboard; false if the browser doesn't allow it. */
 export const copyText = (text: string): Promise<boolean> =>
   Clipboard.setStringAsync(text).catch(() => false)

@@ -3,13 +3,13 @@ import { useEffect, useRef } from 'react'
 import { StyleSheet } from 'react-native'
 
 export interface CodeCameraProps {
-  /** Called again and again while a code is in the picture. */
+  /** Called repeatedly while a QR code is in view. */
   onCode(text: string): void
-  /** There is no camera, or the app may not use it. */
+  /** Called if there is no camera, or no permission for it. */
   onFail(): void
 }
 
-/** What the back camera sees. The phone asks its user first, where he has not been asked. */
+/** QR scanner with the back camera. Requests the camera permission if necessary. */
 export default function CodeCamera({ onCode, onFail }: CodeCameraProps) {
   const [permission, ask] = useCameraPermissions()
   const fail = useRef(onFail)

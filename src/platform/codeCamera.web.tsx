@@ -5,7 +5,7 @@ import { type CodeCameraProps } from './codeCamera'
 
 const BETWEEN_PICTURES = 150
 
-/** What the camera of the browser's machine sees; the codes are read here, as few browsers can. */
+/** The webcam. QR codes are decoded in JS, as few browsers have `BarcodeDetector`. */
 export default function CodeCamera({ onCode, onFail }: CodeCameraProps) {
   const video = useRef<HTMLVideoElement>(null)
   const told = useRef({ onCode, onFail })

@@ -8,7 +8,7 @@ import { storage } from './storage'
 async function browserId() {
   const kept = await storage.get('browser_id')
   if (kept) return kept
-  // Browsers make ids of their own at safe addresses only.
+  // `crypto.randomUUID` is only available on pages with HTTPS.
   const parts = Array.from({ length: 4 }, () => randomBits().toString(16).padStart(8, '0'))
   const made = parts.join('')
   await storage.set('browser_id', made)
@@ -20,17 +20,17 @@ let pending: Promise<string> | undefined
 async function uniqueId(): Promise<string> {
   if (Platform.OS === 'android') return Application.getAndroidId()
   if (Platform.OS === 'ios') return (await Application.getIosIdForVendorAsync()) ?? ''
-  // Asked twice at once, a new browser would make two.
+  // Race: two calls at once would create two ids in a new browser.
   return (pending ??= browserId().finally(() => (pending = undefined)))
 }
 
-/** Asked for it, many Android phones name their build, and tablets say "iPadOS". */
+/** `Device.osName` would be a build name on many Android phones, and "iPadOS" on tablets. */
 const systemNames: Partial<Record<string, string>> = { android: 'Android', ios: 'iOS' }
 
-/** What the cloud wants to know of the phone that signs in. */
+/** Data about the phone that the cloud requires at sign-in. */
 export const deviceInfo = {
   uniqueId,
-  /** Apps may no longer read a phone's serial number; its unique id stands in for it. */
+  /** Apps may no longer read a phone's serial number, so the unique id replaces it. */
   serialNumber: uniqueId,
   systemName: systemNames[Platform.OS] ?? Device.osName ?? Platform.OS,
   systemVersion: Device.osVersion ?? '',

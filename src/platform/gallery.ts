@@ -3,31 +3,32 @@ import { File, Paths } from 'expo-file-system'
 import { Album, Asset, getPermissionsAsync, requestPermissionsAsync } from 'expo-media-library'
 import { Platform, type ImageSourcePropType, type ImageURISource } from 'react-native'
 
-/** The folder on Android; an iPhone would want to let the app see all pictures for one. */
+/** Album on Android. None on iPhones, where it would require access to all pictures. */
 const FOLDER = 'VeriReri'
 
 async function unpack(picture: number, copy: File) {
   const { name, type, hash, uri } = Packed.fromModule(picture)
-  // An Android release takes the bare name of a resource for a file; asked anew, it makes a real one.
+  // In Android releases `fromModule` mistakes a resource name for a local file; a fresh asset is
+  // copied to a real one.
   const { localUri } = await new Packed({ name, type, hash, uri }).downloadAsync()
   if (!localUri) throw new Error('the picture is not in the app')
   new File(localUri).copySync(copy)
 }
 
-/** What a data address holds. */
+/** Decodes a Base64 `data:` URI. */
 function bytesOf(uri = ''): Uint8Array {
   const [, text] = /^data:image\/\S+?;base64,(.+)$/s.exec(uri) ?? []
   if (!text) throw new Error('the address holds no picture')
   return Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0))
 }
 
-/** The album of the phone. The app adds to it and never looks into it. */
+/** Saves pictures to the phone's album, without permission to read it. */
 export const gallery = {
   maySave: async () => (await getPermissionsAsync(true, ['photo'])).granted,
 
   askToSave: async () => (await requestPermissionsAsync(true, ['photo'])).granted,
 
-  /** Asks the user first where he has not been asked; false when he refuses. */
+  /** Requests the permission if necessary; false if the user denies it. */
   async save(picture: ImageSourcePropType, name: string): Promise<boolean> {
     if (!(await gallery.askToSave())) return false
     const copy = new File(Paths.cache, name)

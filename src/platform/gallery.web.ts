@@ -1,6 +1,6 @@
 import { type ImageSourcePropType, type ImageURISource } from 'react-native'
 
-/** A browser has no album: it keeps what it is given among its downloads. */
+/** Browsers have no album: pictures are saved as downloads. */
 export const gallery = {
   maySave: async () => true,
   askToSave: async () => true,

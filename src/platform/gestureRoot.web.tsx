@@ -1,2 +1,2 @@
-/** A browser needs no root for gestures, and the start not their library. */
+/** Not needed in browsers; keeps the gesture library out of the start bundle. */
 export { View as GestureRoot } from 'react-native'

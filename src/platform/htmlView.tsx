@@ -1,14 +1,14 @@
 import { Linking } from 'react-native'
 import { WebView } from 'react-native-webview'
 
-/** The page itself stays; its links open where they belong. */
+/** Keeps the view on its own document; links open in the browser or the app that handles them. */
 function isOwnPage({ url }: { url: string }) {
   if (url.startsWith('about:')) return true
   void Linking.openURL(url).catch(() => undefined)
   return false
 }
 
-/** Shows an HTML document given as text; its scripts, had it any, would not run. */
+/** Shows HTML that is given as text, with scripts disabled. */
 export const HtmlView = ({ html }: { html: string }) => (
   <WebView
     source={{ html }}

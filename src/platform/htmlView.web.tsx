@@ -1,4 +1,4 @@
-/** Shows an HTML document given as text; scripts don't run in it, and links open a page of their own. */
+/** Shows HTML that is given as text, with scripts disabled. Links open in a new tab. */
 export const HtmlView = ({ html }: { html: string }) => (
   <iframe
     title="document"

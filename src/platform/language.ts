@@ -5,8 +5,8 @@ export function preferredLanguages(): readonly string[] {
   return getLocales().map((locale) => locale.languageTag)
 }
 
-/** The phone's layout direction, which it has from its preferred language. */
+/** Layout direction of the phone's preferred language. */
 export const isRightToLeft = getLocales()[0]?.textDirection === 'rtl'
 
-/** Phones know what language they speak. */
+/** Only needed in browsers. */
 export const declareLanguage = (_tag: string) => {}

@@ -1,4 +1,7 @@
-/** Phones name the script of Chinese; a browser leaves it to the country. */
+/**
+ * Adds the script to Chinese language tags (`zh-TW` to `zh-Hant-TW`), as browsers only name the
+ * country.
+ */
 const withScript = (tag: string) =>
   tag.startsWith('zh') ? new Intl.Locale(tag).maximize().toString() : tag
 
@@ -12,7 +15,7 @@ const [language = ''] = (preferredLanguages()[0] ?? '').split('-')
 
 export const isRightToLeft = rightToLeft.includes(language)
 
-/** The browser reads the texts aloud, chooses its fonts and offers translations by it. */
+/** Declares the page's language, by which browsers select voices and fonts and offer translations. */
 export const declareLanguage = (tag: string) => {
   document.documentElement.lang = tag
 }

@@ -2,7 +2,7 @@ import * as Location from 'expo-location'
 
 const MAX_AGE = 300_000
 
-/** Where the phone is, or nothing when it may not or can't tell. */
+/** Position of the phone; undefined without permission. */
 async function current(): Promise<{ latitude: number; longitude: number } | undefined> {
   const { granted } = await Location.requestForegroundPermissionsAsync()
   if (!granted) return undefined
@@ -12,7 +12,7 @@ async function current(): Promise<{ latitude: number; longitude: number } | unde
   return { latitude: coords.latitude, longitude: coords.longitude }
 }
 
-/** The name of the Wi-Fi counts as a hint of where the phone is. */
+/** Requests the location permission, which is also required to read the Wi-Fi's name. */
 const ask = async () => (await Location.requestForegroundPermissionsAsync()).granted
 
 const isAllowed = async () => (await Location.getForegroundPermissionsAsync()).granted

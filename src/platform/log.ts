@@ -7,7 +7,7 @@ type Level = 'debug' | 'info' | 'warn' | 'error'
 let waiting = ''
 let timer: ReturnType<typeof setTimeout> | undefined
 
-/** The file that is written, and the one before it. */
+/** The current log file, and the previous one. */
 export const logFiles = () => [
   new File(Paths.document, 'app.log'),
   new File(Paths.document, 'app.1.log'),
@@ -25,7 +25,7 @@ function flush() {
     }
     current.write(waiting, { append: true })
   } catch {
-    // A full disk must not stop the app; the lines are lost.
+    // Such as a full disk: drops the lines rather than stop the app.
   }
   waiting = ''
 }
@@ -35,7 +35,7 @@ const write = (level: Level) => (text: string) => {
   timer ??= setTimeout(flush, 1000)
 }
 
-/** Diagnostic lines for support. No line may hold a password, token or key. */
+/** Log for support. Never log a password, token or key. */
 export const log = {
   debug: write('debug'),
   info: write('info'),

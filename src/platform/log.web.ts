@@ -1,4 +1,4 @@
-/** A browser keeps no log files: its console does. */
+/** Browsers have no log files, so everything goes to the console. */
 export const log = {
   debug: (text: string) => console.debug(text),
   info: (text: string) => console.info(text),

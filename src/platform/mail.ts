@@ -8,7 +8,7 @@ export interface Mail {
   body: string
 }
 
-/** Opens an e-mail with the log files of the app; the user sends it, or doesn't. */
+/** Opens an e-mail draft with the app's log files attached. */
 export async function mailLogs({ recipient, subject, body }: Mail) {
   const attachments = logFiles()
     .filter(({ exists }) => exists)

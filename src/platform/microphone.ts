@@ -1,4 +1,4 @@
 import { requestRecordingPermissionsAsync } from 'expo-audio'
 
-/** Whether the user lets the app hear him. */
+/** Requests the microphone permission; true if granted. */
 export const askForMicrophone = async () => (await requestRecordingPermissionsAsync()).granted

@@ -1,13 +1,13 @@
 import NetInfo, { type NetInfoState } from '@react-native-community/netinfo'
 
-// The phone's own word on its network is enough; by default an outside server is asked as well.
+// Turns off the reachability check, which would send requests to an external server.
 NetInfo.configure({ shouldFetchWiFiSSID: true, reachabilityShouldRun: () => false })
 
 export interface NetworkState {
-  /** "none", "wifi", "cellular" and what else the phone tells apart. */
+  /** "none", "wifi", "cellular" or another type of connection. */
   type: string
   ssid?: string
-  /** The address of the access point that the phone is connected to. */
+  /** MAC address of the Wi-Fi access point. */
   bssid?: string
 }
 
@@ -19,7 +19,10 @@ const read = (state: NetInfoState): NetworkState => ({
 
 export const network = {
   state: async () => read(await NetInfo.fetch()),
-  /** For the name: no event tells that the location was allowed, nor on iPhones of another Wi-Fi. */
+  /**
+   * Reads the name of the Wi-Fi again: no event reports that the location permission was granted,
+   * nor, on iPhones, that the Wi-Fi changed.
+   */
   freshState: async () => read(await NetInfo.refresh()),
   onChange: (listener: (state: NetworkState) => void) =>
     NetInfo.addEventListener((state) => listener(read(state))),

@@ -1,7 +1,7 @@
 import { type NetworkState } from './network'
 import { wifi } from './wifi.web'
 
-/** A browser only tells whether it is online; it counts as on the home's Wi-Fi then. */
+/** Browsers only report whether they are online, which counts as Wi-Fi here. */
 const read = (): NetworkState =>
   navigator.onLine ? { type: 'wifi', ssid: wifi.name() } : { type: 'none' }
 

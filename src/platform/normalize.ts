@@ -1,15 +1,15 @@
 /*
- * Clouds, gateways and native libraries write the same thing in several ways: an id as text or as number,
- * nothing as null, as an empty text or not at all. Here it takes the one form that the app works with.
+ * Normalises data from outside. Clouds, gateways and native libraries write the same thing in
+ * several ways: an id as text or number, a missing value as null, as empty text or not at all.
  */
 
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
 const idsAndNames = /(id|name|nick|icon)$/i
-/** Ids that are numbers by their nature. */
+/** Ids that stay numbers. */
 const counted = ['groupId', 'gid', 'tileId']
-/** Other fields that hold a text, also where it consists of digits. */
+/** Other fields that are always text, even if they consist of digits. */
 const texts = new Set(
   (
     'active adapterType addTime appdo aqiLevel artist avatar cold curs dead deadTime delayTime ' +
@@ -19,18 +19,18 @@ const texts = new Set(
     'version warm weeks zone zoneCtrl roomProcess devProcess smartProcess'
   ).split(' '),
 )
-/** Texts that may be a list or a record as well. */
+/** Text fields that may also hold a list or an object. */
 const values = ['attrValue', 'cmdValue', 'cmds', 'pvid', 'fid']
 
 const isText = (name: string) =>
   texts.has(name) || (idsAndNames.test(name) && !counted.includes(name))
 
-/** What breaks a line or turns its direction: with it, a name could hide the words that follow, or forge them. */
+/** Control characters, line breaks and bidi overrides: a name could hide or forge the text after it. */
 const disorder = /[\p{Cc}\u2028\u2029\u202A-\u202E\u2066-\u2069]+/gu
 const ordered = (text: string) =>
   text.replace(disorder, (found) => (/\p{Cc}/u.test(found) ? ' ' : ''))
 
-/** Maps have the numbers of attributes or endpoints as their names. */
+/** Numeric names occur in maps by attribute or endpoint. */
 const isNumber = (name: string) => /^\d+$/.test(name)
 
 function field(name: string, value: unknown): unknown {
@@ -51,8 +51,8 @@ function entries(list: unknown[], enter: (entry: unknown) => unknown) {
 }
 
 /**
- * A value from outside in its one form; itself where it is so already. What every record has by its nature,
- * such as `toString`, is no name for a field: with it, nobody could write the record as text.
+ * Normalises a value from outside; returns the same object if nothing changes. Removes fields that
+ * are named like built-in members such as `toString`, as these would break the conversion to text.
  */
 export function normalized<Value>(value: Value): Value {
   if (Array.isArray(value)) return entries(value, (one) => field('', one)) as Value
@@ -68,7 +68,7 @@ export function normalized<Value>(value: Value): Value {
   return fit as Value
 }
 
-/** A list or a record, also where it comes as its JSON text; nothing where it is neither. */
+/** Returns a list or an object, parsed if it comes as JSON text; undefined for anything else. */
 export function parseJsonValue(value: unknown): object | undefined {
   if (typeof value !== 'string') return typeof value === 'object' ? (value ?? undefined) : undefined
   try {

@@ -1,6 +1,7 @@
 /**
- * The whole number that a code from outside says, as number or as decimal text. There is none in what
- * `Number` would take for 0, and so for success: null, an empty text, an empty list.
+ * Parses a code that comes as a number or as decimal text; undefined unless it is an integer.
+ * Stricter than `Number`, which turns null, empty text and an empty list into 0, and so into
+ * success.
  */
 export function parseStatusCode(value: unknown): number | undefined {
   if (typeof value === 'string') return /^[+-]?\d+$/.test(value.trim()) ? Number(value) : undefined

@@ -4,7 +4,10 @@ import { join } from 'node:path'
 
 import { dependencies } from '../../package.json'
 
-/** The App Store rejects a build that links one of these without its text, even if it is never called. */
+/**
+ * The App Store rejects builds that link one of these APIs without its usage text, even if it is
+ * never called.
+ */
 const required: [api: RegExp, ...keys: string[]][] = [
   [/\bLAContext\b/, 'NSFaceIDUsageDescription'],
   [/\bAVCaptureDevice\b/, 'NSCameraUsageDescription'],
@@ -46,6 +49,6 @@ test('an iPhone build declares what its native modules need, and nothing else', 
   const needed = required
     .filter(([api]) => sources.some((source) => api.test(source)))
     .flatMap(([, ...keys]) => keys)
-  // The app itself connects to the gateway within the local network.
+  // Needed by the app's own code, which connects to gateways in the local network.
   expect(declared.sort()).toEqual([...needed, 'NSLocalNetworkUsageDescription'].sort())
 })

@@ -10,7 +10,7 @@ export interface Photo {
   time: number
 }
 
-/** What is cut out of a picture, in pixels. */
+/** Size of the crop area, in pixels. */
 export interface PhotoFrame {
   width: number
   height: number
@@ -18,7 +18,7 @@ export interface PhotoFrame {
 
 const square: PhotoFrame = { width: 300, height: 300 }
 
-/** A picture to be sent within a text. */
+/** A picture that is sent as text inside a request. */
 export interface Attachment {
   path: string
   /** Its content in Base64. */
@@ -29,7 +29,7 @@ const attached: ImagePicker.ImagePickerOptions = {
   mediaTypes: ['images'],
   quality: 0.4,
   base64: true,
-  // Phones that keep pictures in forms of their own hand them over as JPEG.
+  // JPEG instead of HEIC.
   preferredAssetRepresentationMode:
     ImagePicker.UIImagePickerPreferredAssetRepresentationMode.Compatible,
 }
@@ -37,14 +37,14 @@ const attached: ImagePicker.ImagePickerOptions = {
 const attachmentsOf = ({ canceled, assets }: ImagePicker.ImagePickerResult): Attachment[] =>
   canceled ? [] : (assets ?? []).map(({ uri, base64 }) => ({ path: uri, image: base64 ?? '' }))
 
-/** The user moves the frame over the picture. */
+/** Lets the user crop the picture to this aspect ratio. */
 const framed = ({ width, height }: PhotoFrame): ImagePicker.ImagePickerOptions => ({
   mediaTypes: ['images'],
   allowsEditing: true,
   aspect: [width, height],
 })
 
-/** What was cut out still has all the pixels of the camera; it is sent in the size of its frame. */
+/** Scales the cropped picture down to its frame, as it still has the camera's resolution. */
 async function photoOf(
   { canceled, assets }: ImagePicker.ImagePickerResult,
   { width }: PhotoFrame,
@@ -56,11 +56,11 @@ async function photoOf(
   return { path: uri, mime: 'image/jpeg', time: Date.now() }
 }
 
-/** Pictures of the phone; nothing when the user gives up. */
+/** Takes and selects pictures; the result is undefined or empty if the user cancels. */
 export const photos = {
   mayUseCamera: async () => (await ImagePicker.getCameraPermissionsAsync()).granted,
 
-  /** Whom the phone doesn't ask any more finds the camera in its settings. */
+  /** Opens the phone's settings if it no longer shows the permission dialog. */
   async askForCamera() {
     const { granted, canAskAgain } = await ImagePicker.getCameraPermissionsAsync()
     if (granted || canAskAgain) return (await ImagePicker.requestCameraPermissionsAsync()).granted

@@ -10,14 +10,14 @@ interface Part {
   height: number
 }
 
-/** Draws a part of a picture anew, as a JPEG. */
+/** Crops and scales a picture, and converts it to JPEG. */
 async function drawn(picture: ImageBitmap, part: Part, scale: number, quality: number) {
   const canvas = document.createElement('canvas')
   canvas.width = Math.round(part.width * scale)
   canvas.height = Math.round(part.height * scale)
   const context = canvas.getContext('2d')
   if (!context) throw new Error('the picture could not be drawn')
-  // A photo has no clear parts.
+  // White background, as JPEG has no transparency.
   context.fillStyle = '#fff'
   context.fillRect(0, 0, canvas.width, canvas.height)
   const { x, y, width, height } = part
@@ -29,7 +29,7 @@ async function drawn(picture: ImageBitmap, part: Part, scale: number, quality: n
   return { canvas, path: URL.createObjectURL(content) }
 }
 
-/** Cuts the middle of a picture out, as phones let their users do by hand. */
+/** Crops a picture to its centre; on phones the user selects the area. */
 async function framed(file: Blob, frame: PhotoFrame): Promise<Photo> {
   const picture = await createImageBitmap(file)
   const scale = Math.max(frame.width / picture.width, frame.height / picture.height)
@@ -48,7 +48,7 @@ async function attachment(file: Blob): Promise<Attachment> {
 }
 
 interface PickOptions {
-  /** Which camera takes the picture; without one it is chosen among the files. */
+  /** Camera that takes the picture; undefined: the user selects a file. */
   capture?: 'user' | 'environment'
   most?: number
 }

@@ -1,4 +1,4 @@
-/** 32 bits that nobody can guess: phones draw the beginning of such an id from their secure source. */
+/** 32 cryptographically secure random bits. Phones take them from the start of a UUID. */
 export const randomBits = () =>
   parseInt((globalThis as unknown as Expo).expo.uuidv4().slice(0, 8), 16)
 

@@ -1,2 +1,2 @@
-/** 32 bits that nobody can guess. */
+/** 32 cryptographically secure random bits. */
 export const randomBits = () => crypto.getRandomValues(new Uint32Array(1))[0]!

@@ -24,7 +24,7 @@ function sample(place: number) {
   return Math.round(128 + 60 * level)
 }
 
-/** A sound file that is made here, as the phone's own ringtone can't be asked for. */
+/** Generates the sound as a WAV file, as apps can't use the phone's own ringtone. */
 function gong(): string {
   const sound = Array.from({ length: RATE * LENGTH }, (_, place) => sample(place))
   const format = [...bytes(16, 4), ...bytes(1, 2), ...bytes(1, 2), ...bytes(RATE, 4)]
@@ -42,7 +42,7 @@ function gong(): string {
 
 let stop: (() => void) | undefined
 
-/** Rings until it is told to be quiet. */
+/** Starts or stops the ringing. */
 export function ring(isOn: boolean) {
   stop?.()
   stop = undefined

@@ -2,10 +2,10 @@ import { isRecord, parseJsonValue } from './normalize'
 
 export { isRecord }
 
-/** Stands for a value that is of no use. */
+/** Result of a schema for an invalid value. */
 export const INVALID = Symbol('unfit')
 
-/** Gives a value from outside in the form in which the app takes it, or `UNFIT`. */
+/** Validates a value from outside: returns it, converted if necessary, or `INVALID`. */
 export type Schema = (value: unknown) => unknown
 
 const where =
@@ -19,18 +19,18 @@ export const record: Schema = (value) => {
   return isRecord(found) ? found : INVALID
 }
 export const text = where((value) => typeof value === 'string' && value !== '')
-/** Numbers and their text are the same id. */
+/** Accepts ids as numbers or text. */
 export const id = where((value) => Number.isFinite(value) || text(value) !== INVALID)
 export const endpoint = where((value) => /^\d+$/.test(String(value)))
 export const code: Schema = (value) => (typeof value === 'number' ? String(value) : text(value))
-/** A number, also as its text. */
+/** Accepts numbers, also as text, and returns a number. */
 export const numeric: Schema = (value) => {
   const isOne = typeof value === 'number' || (typeof value === 'string' && value.trim() !== '')
   return isOne && Number.isFinite(Number(value)) ? Number(value) : INVALID
 }
-/** What screens always write out. */
+/** For fields that are always displayed: returns any value as text, so it is never invalid. */
 export const printable: Schema = (value) => (typeof value === 'object' ? '' : String(value ?? ''))
-/** What a screen can draw as it is; it may be missing. */
+/** Accepts text, numbers and flags, which can be displayed as they are, and missing values. */
 export const scalar = where((value) => typeof value !== 'object' || value === null)
 
 export const scalars = <Name extends string>(...names: Name[]) =>
@@ -41,7 +41,7 @@ export const optional =
   (value) =>
     value === undefined || value === null ? undefined : check(value)
 
-/** A list without its unfit entries; where there is nothing, it is empty. */
+/** Accepts a list and drops its invalid entries; a missing list becomes empty. */
 export const arrayOf =
   (entry: Schema): Schema =>
   (value) => {
@@ -52,7 +52,7 @@ export const arrayOf =
     return isSame ? list : entries.filter((fit) => fit !== INVALID)
   }
 
-/** A record by key, without its unfit entries. */
+/** Accepts an object that maps keys to entries, and drops the invalid ones. */
 export const mapOf =
   (entry: Schema): Schema =>
   (value) => {
@@ -63,7 +63,7 @@ export const mapOf =
     return isSame ? map : Object.fromEntries(entries.filter(([, fit]) => fit !== INVALID))
   }
 
-/** A record in which the named fields are fit; others may be there too. */
+/** Accepts an object if the given fields are valid; it may have others too. */
 export const object =
   <T extends object = Record<string, unknown>>(fields: { [Field in keyof T]?: Schema }): Schema =>
   (value) => {

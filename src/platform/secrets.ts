@@ -1,8 +1,8 @@
 import * as SecureStore from 'expo-secure-store'
 
 /**
- * Passwords, tokens and keys: the phone's own secure storage. It can be read while the phone is locked,
- * for a push may start the app then.
+ * Passwords, tokens and keys, in the phone's secure storage. Readable while the phone is locked, as
+ * a push may start the app then.
  */
 export const secrets = {
   get: (name: string) => SecureStore.getItemAsync(name),

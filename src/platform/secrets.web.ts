@@ -1,6 +1,6 @@
 /**
- * A browser has no secure storage, so secrets lie encrypted in IndexedDB, under a key that scripts
- * can use but never read out.
+ * Browsers have no secure storage. Secrets are stored in IndexedDB, encrypted with a key that
+ * scripts can use but not export.
  */
 const KEY = 'key'
 
@@ -28,7 +28,7 @@ async function store(mode: IDBTransactionMode) {
   return (await database).transaction('secrets', mode).objectStore('secrets')
 }
 
-/** Done once the change is through for good: until then a page that is left takes it along. */
+/** Resolves when the transaction is complete: until then, closing the page would lose the change. */
 async function change(edit: (entries: IDBObjectStore) => IDBRequest) {
   const entries = await store('readwrite')
   edit(entries)
@@ -86,5 +86,8 @@ const inPage: typeof inDatabase = {
   remove: async (name) => void held.delete(name),
 }
 
-/** Browsers encrypt at safe addresses only; elsewhere secrets last as long as the page. */
+/**
+ * Browsers only encrypt on pages with HTTPS; on others, secrets are kept in memory until the page
+ * closes.
+ */
 export const secrets = isSecureContext ? inDatabase : inPage

@@ -1,6 +1,6 @@
 import { Share } from 'react-native'
 
-/** Hands a text to whatever the user sends messages with; false where there is nothing of the kind. */
+/** Opens the share dialog with a text; false if there is none. */
 export const shareText = (message: string): Promise<boolean> =>
   Share.share({ message }).then(
     () => true,

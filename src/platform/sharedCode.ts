@@ -1,2 +1,2 @@
-/** A phone has all code in one bundle. */
+/** Only needed in browsers: phones have all code in one bundle. */
 export const loadSharedCode = async () => {}

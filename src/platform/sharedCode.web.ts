@@ -1,9 +1,9 @@
-/** Where the build has put what several bundles share; a development build has no such thing. */
+/** URL of the chunk that several bundles share; undefined in development builds. */
 const address = () => document.getElementById('shared-code')?.dataset.src
 
 let loading: Promise<void> | undefined
 
-/** Runs the code that the areas share. It must be there before any of them. */
+/** Loads the chunk that the bundles share. Must run before any of them. */
 export function loadSharedCode(): Promise<void> {
   const src = address()
   if (!src) return Promise.resolve()

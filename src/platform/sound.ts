@@ -1,13 +1,14 @@
 import { createAudioPlayer } from 'expo-audio'
 
-/** Plays a sound, over and over if it `repeats`; gives the way to end it. */
+/** Plays a sound, in a loop if `repeats`. Returns the function that stops it. */
 export function playSound(uri: string, { repeats = false } = {}): () => void {
   const player = createAudioPlayer({ uri })
   player.loop = repeats
   player.play()
   return () => {
     player.pause()
-    // This only takes it from the list of those that go on when the app comes back.
+    // `remove` only takes it from the list of players that resume with the app, so it is released
+    // too.
     player.remove()
     player.release()
   }

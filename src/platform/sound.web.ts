@@ -1,6 +1,9 @@
 import { log } from './log'
 
-/** Browsers are silent on pages that nobody has touched yet, and where a sound ends before it began. */
+/**
+ * Autoplay policy: `play()` rejects until the user has touched the page, or if stopped while
+ * loading.
+ */
 export function playSound(uri: string, { repeats = false } = {}): () => void {
   const player = new Audio(uri)
   player.loop = repeats

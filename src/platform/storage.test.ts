@@ -6,7 +6,7 @@ import { type storage as Storage } from './storage'
 test('on Android a long value lies in parts and comes back whole, also after a longer one', async () => {
   jest.replaceProperty(Platform, 'OS', 'android')
   const storage: typeof Storage = require('./storage').storage
-  // The character at the first part's end consists of two halves.
+  // The character at the end of the first part is a surrogate pair.
   const long = `${'a'.repeat(399_999)}🏠${'b'.repeat(399_999)}`
   for (const value of [`${long}${long}`, long, 'a'.repeat(400_000), 'b']) {
     await storage.set('root', value)

@@ -1,12 +1,15 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 import { Platform } from 'react-native'
 
-/** Android writes a value of more than 2 MB but can't read it back, so a long one lies in parts. */
+/**
+ * Maximal length of a stored value: Android can write more than 2 MB but not read it back, so
+ * longer values are split.
+ */
 const PART = Platform.OS === 'android' ? 400_000 : Infinity
 
 const nameOf = (key: string, part: number) => (part ? `${key}/${part}` : key)
 
-/** No character is cut in two: a half one would not come back. */
+/** Doesn't split surrogate pairs, as half a character can't be restored. */
 const endOfPart = (value: string, start: number) =>
   /[\uD800-\uDBFF]/.test(value[start + PART - 1] ?? '') ? start + PART + 1 : start + PART
 
@@ -26,7 +29,7 @@ async function getMany(keys: string[]): Promise<(string | null)[]> {
 
 const get = async (key: string) => (await getMany([key]))[0] ?? null
 
-/** Either all of the values are written or, on phones, none. */
+/** Writes several values; on phones either all of them or none. */
 function setMany(values: Record<string, string>) {
   const parts: [string, string][] = []
   for (const [key, value] of Object.entries(values)) {
@@ -35,13 +38,13 @@ function setMany(values: Record<string, string>) {
       parts.push([nameOf(key, number), value.slice(start, end)])
     }
   }
-  // Phones throw at an empty list.
+  // `multiSet` throws on phones if the list is empty.
   return parts.length ? AsyncStorage.multiSet(parts) : Promise.resolve()
 }
 
 const set = (key: string, value: string) => setMany({ [key]: value })
 
-/** The phone's key-value store. Nothing secret belongs here: see `secrets`. */
+/** The phone's key-value store. Not for secrets: see `secrets`. */
 export const storage = {
   get,
   getMany,

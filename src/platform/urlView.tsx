@@ -6,18 +6,21 @@ import { isWebAddress } from './browser'
 
 const isPage = ({ url }: { url: string }) => url.startsWith('about:') || isWebAddress(url)
 
-/** Shows a page of the web. It reaches neither files of the phone nor the app; what fails stays blank. */
+/**
+ * Shows a web page, without access to the app or the phone's files. If loading fails, it stays
+ * blank.
+ */
 export const UrlView = ({ url }: { url: string }) => {
   const [source] = useState({ uri: url, headers: { 'Cache-Control': 'no-cache' } })
   return (
     <WebView
       source={source}
-      // What is not on this list would be handed to other apps.
+      // URLs that aren't on this whitelist would be passed to other apps.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={isPage}
       allowFileAccess={false}
       setSupportMultipleWindows={false}
-      // A page may belong to a session that the app has begun there.
+      // Shares cookies, as the page may need a session that the app has started.
       sharedCookiesEnabled
       renderError={() => <View />}
       style={{ flex: 1 }}

@@ -1,4 +1,4 @@
-/** Shows a page of the web. Its scripts run, but reach nothing of the app. */
+/** Shows a web page in a sandbox: its scripts run, but have no access to the app. */
 export const UrlView = ({ url }: { url: string }) => (
   <iframe
     title="page"

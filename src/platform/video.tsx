@@ -4,18 +4,18 @@ import { useEffect, useImperativeHandle, type Ref } from 'react'
 import { type StyleProp, type ViewStyle } from 'react-native'
 
 export interface VideoControl {
-  /** Goes on from there, in seconds. */
+  /** Jumps to a position, in seconds. */
   seek(position: number): void
 }
 
 export interface VideoProps {
   ref?: Ref<VideoControl>
   url: string
-  /** It comes in pieces, by a list of them, which its address may not tell. */
+  /** The URL is a stream in segments (HLS), which can't always be seen from its name. */
   isStream?: boolean
   isPlaying: boolean
   isMuted?: boolean
-  /** Seconds that have been shown, and those of the whole film. */
+  /** Current position and total length, in seconds. */
   onProgress?(position: number, length: number): void
   onEnd?(): void
   onFail?(): void
@@ -26,7 +26,7 @@ function mute(player: VideoPlayer, isMuted: boolean) {
   player.muted = isMuted
 }
 
-/** A film from an address, without controls of its own. */
+/** Video player for a URL, without controls of its own. */
 export default function Video(props: VideoProps) {
   const { ref, url, isStream, isPlaying, isMuted = false, onProgress, onEnd, onFail, style } = props
   const player = useVideoPlayer({ uri: url, contentType: isStream ? 'hls' : 'auto' }, (fresh) => {

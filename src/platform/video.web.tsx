@@ -3,12 +3,12 @@ import { View } from 'react-native'
 
 import { type VideoProps } from './video'
 
-/** A film from an address, without controls of its own. */
+/** Video player for a URL, without controls of its own. */
 export default function Video(props: VideoProps) {
   const { ref, url, isPlaying, isMuted = false, onProgress, onEnd, onFail, style } = props
   const video = useRef<HTMLVideoElement>(null)
   useEffect(() => {
-    // Whoever pauses or leaves while it loads ends the start, which is no failure.
+    // `play()` rejects if paused or unmounted while loading: not an error.
     if (isPlaying) video.current?.play().catch(() => undefined)
     else video.current?.pause()
   }, [isPlaying, url])

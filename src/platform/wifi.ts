@@ -11,7 +11,7 @@ export const wifi = {
     open.catch((error) => log.warn(`Wi-Fi settings: ${error}`))
   },
 
-  /** The phone tells by itself which network it is in. */
+  /** Only needed for the simulated Wi-Fi in browsers: phones detect their network by themselves. */
   join: (_name: string) => undefined,
   goHome: () => undefined,
 }

@@ -1,6 +1,6 @@
 const KEY = 'wifi'
 
-/** The networks of the simulated home, then those that new cameras and gateways open themselves. */
+/** Networks of the simulated home, then the hotspots of new cameras and gateways. */
 const networks = ['Linden', 'Linden garden', 'Neighbours', 'Café']
 const hotspots = ['DAP-KX6300001', 'TF1D-LED-0001', 'Mini_A1B2C3']
 
@@ -14,9 +14,9 @@ function join(name: string) {
   listeners.forEach((listener) => listener())
 }
 
-/** A browser neither tells the name of its Wi-Fi nor changes it; this plays both. */
+/** Simulates the Wi-Fi, as browsers can neither read its name nor change it. */
 export const wifi = {
-  /** Nothing until the user has chosen one. */
+  /** Undefined until the user has selected a network. */
   name: () => hotspot ?? localStorage.getItem(KEY) ?? undefined,
   onChange(listener: () => void) {
     listeners.add(listener)
@@ -27,7 +27,7 @@ export const wifi = {
       showNetworks([...networks, ...hotspots], wifi.name(), join),
     ),
   join,
-  /** The hotspot of a device ends once that is in the Wi-Fi. */
+  /** Leaves the hotspot of a device, which ends once the device has joined the Wi-Fi. */
   goHome() {
     hotspot = undefined
     listeners.forEach((listener) => listener())

@@ -1,4 +1,7 @@
-/** The Wi-Fi settings of a phone, as a browser plays them: a page that isn't the app's own. */
+/**
+ * Simulates the phone's Wi-Fi settings in a browser, as a dialog that isn't part of the app's own
+ * UI.
+ */
 export function showNetworks(
   names: string[],
   current: string | undefined,

@@ -13,7 +13,7 @@ import { type SecurityEditParams } from './security/securityEdit'
 import { type TimerEditParams } from './timer/timerEdit'
 
 interface TaskPickerParams extends PickerParams {
-  /** The timer or routine that is being edited, while it is an old one. */
+  /** Id of the edited timer or routine; undefined for a new one. */
   taskId?: string
 }
 

@@ -7,7 +7,7 @@ interface TaskNameProps {
   onChange(name: string): void
 }
 
-/** What a timer or routine is called, at the top of its editor. */
+/** Field for the name, at the top of the editors for timers and routines. */
 export function TaskName({ value, onChange }: TaskNameProps) {
   const longest = useMaxNameLength()
   return (

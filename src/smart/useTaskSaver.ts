@@ -23,14 +23,14 @@ function showSaveError({ step, code }: Extract<SaveResult, { status: 'refused' }
     const confirmLabelText = lan_str('house_i_konw')
     return UI.alert(lan_str('house_hint'), lan_str('smart_save_hint'), { confirmLabelText })
   }
-  // It may have been done all the same.
+  // The gateway may have applied the change in spite of the timeout.
   if (code === NO_ANSWER) return showRequestFailed()
   const failure = lan_str(isNew ? 'smart_add_failure' : 'smart_modify_failure')
   const text = step === 'entry' ? `${failure} (${withUnit(code)})` : failure
   showToast(NAME_IN_USE.includes(code) ? lan_str('smart_duplicate_name') : text)
 }
 
-/** The lists of the home by kind of task, and what names an entry in them. */
+/** Lists of the gateway by kind of task, with a uniform `id`. */
 const lists = {
   scene: ({ scenelist }: DevStore) => scenelist.map((one) => ({ ...one, id: one.sceneId })),
   timer: ({ timeTaskList }: DevStore) => timeTaskList.map((one) => ({ ...one, id: one.iftttId })),
@@ -40,7 +40,7 @@ const lists = {
 type Kind = keyof typeof lists
 export type Listed<K extends Kind> = ReturnType<(typeof lists)[K]>[number]
 
-/** What the editor was opened with: the stored task, as far as there is one, and what it made of that. */
+/** Initial state of the editor: the stored task, if any, and what was read from it. */
 interface Opened<Look> {
   task?: StoredTask
   content: TaskContent
@@ -48,9 +48,9 @@ interface Opened<Look> {
 }
 
 /**
- * Saves what an editor holds, one save at a time, and tells what the gateway refused; nothing that the
- * user has entered is lost by it. What somebody else has changed meanwhile stays, or the user is asked.
- * Who leaves the editor after a refusal leaves the home as it was.
+ * Saves the content of an editor, one save at a time, and shows errors; the user's input is kept.
+ * Changes that others made meanwhile are merged, or the user is asked about a conflict. If the user
+ * leaves the editor after an error, a save that got half-way is rolled back.
  */
 export function useTaskSaver<K extends Kind, Look extends { name: string }>(
   kind: K,
@@ -61,7 +61,10 @@ export function useTaskSaver<K extends Kind, Look extends { name: string }>(
   const saving = useRef<TaskSave>(undefined)
   useEffect(() => () => void saving.current?.undo(), [])
 
-  /** `entryOf` adds to the look what the list keeps besides; it is given the entry as it is now, and the task. */
+  /**
+   * `entryOf` returns the fields of the list entry that the editor doesn't show. It gets the
+   * current entry and the merged task.
+   */
   const save = (
     content: TaskContent,
     entryFields: Look,
@@ -108,7 +111,10 @@ export function useTaskSaver<K extends Kind, Look extends { name: string }>(
   return { save, isSaving }
 }
 
-/** Timers and routines may have been switched or sorted while they were edited. */
+/**
+ * Keeps the current position and on/off state of a timer or routine, which may have changed during
+ * the edit.
+ */
 export const orderAndState =
   (opened?: { num?: string | number; state: string }) =>
   (currentEntry: { num?: string | number; state: string } | undefined) => {
@@ -116,7 +122,7 @@ export const orderAndState =
     return { icon: '', num, state, personal: '0' }
   }
 
-/** The fields of an entry that the editor shows. */
+/** Fields of a list entry that the editor shows. */
 const pickFields = <Look extends object>(entry: object, entryFields: Look): Look => {
   const shown = Object.keys(entryFields).map((name) => [name, entry[name as never] ?? ''])
   return Object.fromEntries(shown) as Look

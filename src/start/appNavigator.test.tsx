@@ -4,7 +4,7 @@ import { AppNavigator } from './appNavigator'
 import { NavigationService } from '@/app/navigation/navigationService'
 
 jest.mock('./authLoading', () => ({ AuthLoadingView: () => null }))
-// The test runner has no bundles to load.
+// Loads the modules directly, as tests have no lazy bundles.
 jest.mock('./loadBranch', () => {
   const code = {
     Main: () => require('./branches/main'),
@@ -31,7 +31,7 @@ interface State {
   routes: { name: string; params?: object; state?: State }[]
 }
 
-/** What is shown, from the branch to the top card, with the cards below it. */
+/** The current root stack and its cards, the top one last. */
 function shown() {
   const root = NavigationService.getTopLevelNavigator()?.getRootState() as State
   const branch = root.routes[root.index ?? 0]!
@@ -50,7 +50,7 @@ beforeEach(async () => {
   render(<AppNavigator />)
   await act(() => NavigationService.prepare('Main'))
   await act(() => NavigationService.prepare('Login'))
-  // The first time, the modules of both are translated.
+  // Long timeout: at the first load, the modules of both root stacks are compiled.
 }, 60_000)
 
 test('an open card comes forward with merged parameters, and those above it close', () => {

@@ -26,7 +26,7 @@ const theme = {
 NavigationService.setBranchLoader(loadBranch)
 const setContainer = NavigationService.setTopLevelNavigator
 
-/** Three branches, one shown at a time: the start, the account screens and the home. */
+/** Three root stacks, one shown at a time: start, sign-in and main screens. */
 export function AppNavigator() {
   useBrowserBack()
   useBrowserKeys()

@@ -30,7 +30,7 @@ const pages = [
   { title: 'introduction_security', picture: () => customize.introduce_3_cn, isDark: true },
 ] as const
 
-/** The pictures' own measures, and where they leave room for words. */
+/** Size of the pictures, and the heights at which they leave room for the title and the button. */
 const [WIDTH, HEIGHT, TITLE, BUTTON] = [440, 952, 145, 728]
 
 const isFirstStart = () =>
@@ -39,14 +39,17 @@ const isFirstStart = () =>
     () => false,
   )
 
-/** The code of the screens that come next; later that of the others, so that nobody waits for it. */
+/**
+ * Loads the code of the next screens, and later that of the others, so that nobody has to wait for
+ * it.
+ */
 async function fetchBranches(isSignedIn: boolean) {
   await NavigationService.prepare(isSignedIn ? 'Main' : 'Login')
   await awaitSleep(LATER)
   await NavigationService.prepare(isSignedIn ? 'Login' : 'Main')
 }
 
-/** Three pages that a new user sees once; a tap leads on. */
+/** Three introduction pages for new users; a tap opens the next one. */
 function Introduction() {
   const { width, height } = useFrame()
   const scale = Math.max(width / WIDTH, height / HEIGHT)
@@ -63,7 +66,7 @@ function Introduction() {
   }
 
   return (
-    // The pages stand from left to right in every language.
+    // The pages run from left to right in every language.
     <Directed to="ltr" style={StyleSheet.absoluteFill}>
       <ScrollView
         ref={pager}
@@ -105,7 +108,7 @@ function Introduction() {
   )
 }
 
-/** The splash, while the app finds out where to go. */
+/** Splash screen, until the app knows which screen comes first. */
 export function AuthLoadingView() {
   const [isIntroducing, setIntroducing] = useState(false)
   const [isWaiting, setWaiting] = useState(false)

@@ -90,7 +90,7 @@ describe('after a change of house', () => {
     TovikSDKEmitter.emit('gw_connectStatusUpdate', { connType, connState })
     return jest.advanceTimersByTimeAsync(0)
   }
-  /** The cloud's link: where it is, and whether it can be moved. */
+  /** The fake cloud link: the gateway it is connected to, and the status that a switch returns. */
   const cloud = { gwId: '', status: 0 }
   const startLink = () => gw_initMQTT('TOWN', [{ innerIp: 'at TOWN' } as never], () => {})
 

@@ -40,7 +40,10 @@ import { UI } from '@/ui/overlays'
 
 const { dispatch, getState } = store
 
-/** Whatever the cloud says to this phone's sign-out: its place is taken, and nothing works any more. */
+/**
+ * Ends the session of an account that was signed in elsewhere, without waiting for the cloud: it is
+ * invalid by now.
+ */
 function handleReplacedSession() {
   void tryRequest(HttpClient.post('/sso/iot/v7/user/login/logout', {}))
   endReplacedSession()
@@ -52,12 +55,16 @@ function openHouseList() {
   NavigationService.navigate('Mine_HouseList', { needBack2Home: true })
 }
 
-/** Gives the way on for a user who has lost the house. */
+/**
+ * Clears a house that the user has lost, if it is the current one. Returns the navigation for the
+ * dialog's button.
+ */
 function leaveHouse(houseId: string) {
   if (houseId !== getState().gwStore.houseInfo.houseId) return openHouseList
   dispatch(gwActions.REQUEST_HOUSE_CHANGE(noHouse))
   return () => {
-    // What was open of the lost house must not come back from under the list.
+    // Closes all pages of the lost house first, so that going back from the list doesn't lead to
+    // them.
     leaveWithoutPrompt(() => NavigationService.navigate('HomeView'))
     openHouseList()
   }
@@ -68,7 +75,10 @@ const ASKS_FOR_VIDEO = '010261'
 
 const ringingPages = ['Device_CameraDoorBellView', 'Eques_DoorBell']
 
-/** Whoever rings once more while this phone answers him is seen already, also behind another who rings. */
+/**
+ * Whether the user is in a call with this device already, maybe behind the page of another
+ * doorbell: a further ring of it then opens nothing.
+ */
 function isAnswering(devId: string): boolean {
   const cards = NavigationService.cards()
   const {
@@ -98,10 +108,13 @@ function isStale({ time }: MessageRecord) {
   return wasWaiting && HttpClient.now() - Number(time) > LONGEST_RINGING
 }
 
-/** Whoever rings still waits while a phone that was just opened gets to know its doors. */
+/**
+ * Timeout (ms) for loading the doorbell's device when the app has just been opened: the visitor may
+ * still be waiting.
+ */
 const DEVICE_TIMEOUT = 20_000
 
-/** A doorbell opens its own screen, unless a call is being answered already. Nothing closes for it. */
+/** Opens the screen of a ringing doorbell, unless a call is in progress. Closes no other screens. */
 async function routeDoorbell(message: MessageRecord | undefined) {
   if (!message || Number(message.messageType) !== 1) return
   if (![RINGS, ASKS_FOR_VIDEO].includes(message.messageCode) || isStale(message)) return
@@ -134,7 +147,10 @@ const linksUp = new Set<LinkType>()
 /** The session that has missed events of the cloud, as its link was lost. */
 let missedBy = ''
 
-/** The home can be reached while any of the links is up, and is read again when one was lost. */
+/**
+ * Updates the link state: the gateway can be reached while any link is up. Reloads its data when a
+ * link comes up or is lost.
+ */
 function noteLink(connType: LinkType, isUp: boolean) {
   const isLost = !isUp && linksUp.delete(connType)
   if (isUp) {
@@ -149,7 +165,8 @@ function noteLink(connType: LinkType, isUp: boolean) {
   dispatch(appActions.mqtt_state_change(!!inUse))
   if (isLost) {
     GatewayDataUtil.forgetLoad()
-    // The end of a call elsewhere may go unheard now, and no door would ring here again.
+    // Resets the call state: the event that ends a call on another phone may be missed now, and
+    // doorbells would never ring here again.
     dispatch(appActions.update_doorBell_answer('0'))
   }
   if (!inUse || !(isUp || isLost)) return
@@ -163,7 +180,7 @@ function noteOnline(report: OnlineReport) {
   confirmOnline(report.devId, [report.isOnline, report.services])
 }
 
-/** What concerns a single screen, that screen listens to itself. */
+/** App-wide event handlers. Events that concern a single screen are handled in that screen. */
 const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = {
   gw_connectStatusUpdate({ connType, connState }) {
     noteLink(connType, connState === 'CONNECTED')
@@ -238,7 +255,7 @@ for (const event of Object.keys(handlers) as BridgeEventName[]) {
 HttpClient.whenLapsed(leaveExpiredSession)
 
 let shownGateway = ''
-/** Rooms and devices of one gateway never stand under the name of another. */
+/** Clears the data on a switch of gateways, so that no house shows the rooms and devices of another. */
 store.subscribe(() => {
   const left = shownGateway
   shownGateway = currentGatewayId()

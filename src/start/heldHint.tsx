@@ -6,7 +6,7 @@ import { Colors } from '@/ui/colors'
 import { Radius, Space, Type } from '@/ui/sizes'
 import { Text } from '@/ui/text'
 
-/** The key that holds the focused element down, and those that move an entry of a `SortableList`. */
+/** Keyboard shortcuts: for a long press, and for moving an entry of a `SortableList`. */
 const [HOLD, MOVE] = ['Shift+F10', 'Alt+↑↓']
 
 function hintsOf(element: HTMLElement) {
@@ -15,7 +15,10 @@ function hintsOf(element: HTMLElement) {
   return listText([held && `${HOLD}: ${held}`, order && `${MOVE}: ${order}`])
 }
 
-/** In a browser: what the element under the keyboard does when it is held or moved. */
+/**
+ * In browsers: shows the keyboard shortcuts of the focused element, if it can be long-pressed or
+ * moved.
+ */
 export function KeyboardHint() {
   const [hint, setHint] = useState('')
 

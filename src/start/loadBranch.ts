@@ -14,11 +14,11 @@ const sources: Record<LoadedBranch, () => Promise<Code>> = {
 
 const loaded: Partial<Record<LoadedBranch, Code>> = {}
 
-/** In a browser each branch is a bundle of its own: the start costs only what it shows. */
+/** Lazy: in browsers each root stack is a bundle of its own, to keep the start fast. */
 export async function loadBranch(name: LoadedBranch) {
   await loadSharedCode()
   loaded[name] ??= await sources[name]()
 }
 
-/** Navigation goes to a branch only when it is there. */
+/** Component of a root stack; `NavigationService` opens it only once its code is loaded. */
 export const branchComponent = (name: LoadedBranch) => () => loaded[name]!.Branch

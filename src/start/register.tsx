@@ -13,16 +13,15 @@ import { Frame } from '@/ui/frame'
 
 import { Splash } from './splash'
 
-/** The longest that the app waits for its splash. */
+/** Maximal time (ms) that the app waits for the splash to be drawn. */
 const SPLASH_TIMEOUT = 300
 
 let tellSeen: () => void
 const seen = new Promise<void>((resolve) => (tellSeen = resolve))
 
 /**
- * Much of the app looks texts up while it is being loaded, so they come first. If the table of the
- * phone's language can't be had, the app speaks English. Nothing can be drawn while the app itself is
- * loaded, so the splash comes before it.
+ * Loads the texts first, as many modules read them while they are loaded; if that fails, the app is
+ * in English. Then loads the app, after the splash: nothing can be drawn meanwhile.
  */
 async function loadApp(): Promise<ComponentType> {
   loadSharedCode().catch((error) => log.info(`to be loaded again: ${error}`))
@@ -35,20 +34,20 @@ async function loadApp(): Promise<ComponentType> {
   return App
 }
 
-/** A browser measures its margins, if it has any, after the first picture. */
+/** Fallback for browsers, which measure their safe area only after the first render. */
 const metrics = initialWindowMetrics ?? {
   frame: { x: 0, y: 0, width: 0, height: 0 },
   insets: { top: 0, bottom: 0, left: 0, right: 0 },
 }
 
-/** The frame in which every screen lives. It shows the splash while the app is loaded. */
+/** Root component of all screens. Shows the splash while the app is loaded. */
 function Root() {
   const [App, setApp] = useState<ComponentType>()
   useEffect(() => void loadApp().then((component) => setApp(() => component)), [])
   return (
     <GestureRoot style={{ flex: 1 }}>
       <SafeAreaProvider initialMetrics={metrics}>
-        {/* The app is light, whatever the phone's own colours are. */}
+        {/* Dark text in the status bar: the app is always light, even in the phone's dark mode. */}
         <StatusBar barStyle="dark-content" />
         <Frame>{App ? <App /> : <Splash onSeen={tellSeen} />}</Frame>
       </SafeAreaProvider>
@@ -57,8 +56,9 @@ function Root() {
 }
 
 /**
- * The maker's native shell asks for the app by its name, Expo's and the browser for the root. Phones
- * ask as soon as the bundle has run, so nothing may wait before this.
+ * Registers the app under two names: the vendor's native shell has its own, all other builds and
+ * browsers use the default. Phones look it up as soon as the bundle has run, so it must not wait
+ * for anything.
  */
 export function registerApp() {
   AppRegistry.registerComponent('TovikAPP', () => Root)

@@ -5,7 +5,7 @@ import { store } from '@/app/store'
 
 import { RootErrorBoundary } from './rootErrorBoundary'
 
-/** A screen that can't draw a certain lamp. */
+/** Screen that fails to render a certain lamp. */
 function Lamps() {
   if (store.getState().devStore.sevmap.A_1) throw new Error('what a lamp')
   return <Text>No lamps</Text>

@@ -13,8 +13,8 @@ import { ErrorBoundary } from '@/ui/errorBoundary'
 import { customize } from '@/ui/pictures/customize'
 
 /**
- * What is kept of the home goes at once: the home gives it again, and were it the cause, the next start
- * would end here too.
+ * Clears the cached data of the house at once: if they caused the error, the next start would fail
+ * too. They are loaded again from the gateway.
  */
 function noteFailure(error: unknown) {
   log.error(`a screen could not be drawn: ${error instanceof Error ? error.stack : error}`)
@@ -22,14 +22,14 @@ function noteFailure(error: unknown) {
   store.dispatch(gwActions.request_house_members([]))
 }
 
-/** A link that is up already won't tell again that the home can be read. */
+/** Reloads the data of the house, which otherwise only happens when a link connects. */
 function readHome() {
   const { appState, gwStore } = store.getState()
   if (gwStore.houseInfo.houseId) void LoginProcessUtil.getHouseMembers(gwStore.houseInfo.houseId)
   if (appState.mqttState) void GatewayDataUtil.requestGatewayData()
 }
 
-/** Offers a new start where a screen has failed. */
+/** Error boundary of the whole app: offers a restart when a screen fails to render. */
 export const RootErrorBoundary = ({ children }: { children: ReactNode }) => (
   <ErrorBoundary
     onError={noteFailure}

@@ -17,7 +17,7 @@ type Props = DefaultNavigatorOptions<
   unknown
 >
 
-/** Shows the present branch of the app and nothing of the others; cards and moves are theirs. */
+/** Navigator that renders only the current root stack. Headers and transitions belong to the stacks. */
 function Switch(props: Props) {
   const { state, descriptors, NavigationContent } = useNavigationBuilder(StackRouter, props)
   const { key } = state.routes[state.index]!

@@ -6,7 +6,7 @@ import { preferredLanguages } from '@/platform/language'
 import { Colors } from '@/ui/colors'
 import { customize } from '@/ui/pictures/customize'
 
-/** Chinese has a line under the name. */
+/** The Chinese splash has a line under the app's name. */
 const pictureLanguage = () =>
   languageCodeOf(preferredLanguages()[0] ?? 'en') === 'cn' ? 'cn' : 'en'
 
@@ -15,14 +15,14 @@ interface SplashProps {
   children?: ReactNode
 }
 
-/** The first that is seen of the app, and all until it knows where to go. */
+/** Splash screen, shown until the app knows which screen comes first. */
 export const Splash = ({ onSeen, children }: SplashProps) => (
   <View testID="AuthLoading" style={styles.screen}>
     <Image
       source={customize[`splash_${pictureLanguage()}`]}
       style={styles.picture}
       resizeMode="cover"
-      // A picture that is there is drawn with the next frame.
+      // A picture that is loaded is drawn with the next frame.
       onLoadEnd={() => onSeen && requestAnimationFrame(() => setTimeout(onSeen))}
     />
     {children}

@@ -5,7 +5,7 @@ import { onBackKey } from '@/platform/backKey'
 
 import { NavigationService } from '@/app/navigation/navigationService'
 
-/** A browser's back button closes the top card, as a phone's key does without our help. */
+/** Lets the browser's back button close the top card, as the navigator does on phones. */
 export function useBrowserBack() {
   useEffect(() => {
     if (Platform.OS !== 'web') return

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { Platform } from 'react-native'
 
 const REMEMBERED = 100
-/** A page may still have to be loaded before it has a heading. */
+/** Polling for a page's heading: interval (ms) and attempts, as the page may still be loading. */
 const [STEP, STEPS] = [50, 30]
 
 const isReachable = (element: HTMLElement) =>
@@ -13,7 +13,7 @@ function isLost() {
   return !activeElement || activeElement === document.body || !!activeElement.closest('[inert]')
 }
 
-/** Nobody chose a button that a page begins with: it is framed once a key is pressed. */
+/** Hides the focus ring of a button that was focused automatically, until a key is pressed. */
 function withoutFocusRing(button: HTMLElement) {
   button.style.outline = 'none'
   const frame = () => button.style.removeProperty('outline')
@@ -21,7 +21,7 @@ function withoutFocusRing(button: HTMLElement) {
   return button
 }
 
-/** What the page begins with; the name of a house is a button too. */
+/** The page's heading, made focusable. On the home page it is a button (the house's name). */
 function pageHeading() {
   const headings = Array.from(document.querySelectorAll<HTMLElement>('[role=heading]'))
   const heading = headings.find((one) => !!one.textContent && isReachable(one))
@@ -33,15 +33,18 @@ function pageHeading() {
   return heading
 }
 
-/** A picture that fills the screen has no heading. */
+/** Fallback for pages without a heading, such as a full-screen picture. */
 const firstButton = () =>
   Array.from(document.querySelectorAll<HTMLElement>('button, [role=button]')).find(isReachable)
 
 function watchFocus() {
-  /** Where the keyboard has been, the latest last. */
+  /** Elements that had the focus, the latest last. */
   let trail: HTMLElement[] = []
   let isTouched = false
-  /** Before that no focus is lost, and one that moves by itself would be drawn around the first button. */
+  /**
+   * Whether the user has pressed anything yet. Until then, moving the focus would only draw a focus
+   * ring.
+   */
   let isUsed = false
   let timer: ReturnType<typeof setInterval> | undefined
 
@@ -54,10 +57,11 @@ function watchFocus() {
   const press = ({ type }: Event) => {
     isTouched = type === 'pointerdown'
     isUsed = true
-    // Whoever goes on by himself may also leave the page at its end.
+    // The user moves the focus himself: stops restoring it, so that it can also leave the page at
+    // its end.
     if (!isLost()) clearInterval(timer)
   }
-  /** A field that is come back to by a touch would bring up the phone's keyboard. */
+  /** After a touch, text fields aren't focused again: that would open the phone's keyboard. */
   const canReturnTo = (element: HTMLElement) =>
     isReachable(element) && !(isTouched && element.matches('input, textarea'))
 
@@ -71,7 +75,8 @@ function watchFocus() {
         const next = trail.findLast(canReturnTo) ?? pageHeading() ?? (isLate && firstButton())
         if (next) next.focus({ preventScroll: true })
       }
-      // A page that opens another at once takes the focus along when it is covered.
+      // Goes on polling after a success: if the page opens another at once, the focus is lost
+      // again.
       if (++steps === STEPS) clearInterval(timer)
     }, STEP)
   }
@@ -99,9 +104,9 @@ function watchFocus() {
 }
 
 /**
- * A browser drops the keyboard's focus with the page that held it, and with a button that rests while it
- * is busy. It goes to the heading of what opens, and back to where it was when that closes. Gives what is
- * to be called whenever another page shows.
+ * Restores the keyboard focus, which browsers drop when its page closes or its button is disabled.
+ * Moves it to the heading of a new page, and back when that page closes. Returns the function to
+ * call after each navigation.
  */
 export function useBrowserFocus() {
   const [focus] = useState(() => (Platform.OS === 'web' ? watchFocus() : undefined))

@@ -4,17 +4,17 @@ import { Platform } from 'react-native'
 import { recordKeyPress } from '@/ui/doubleTapShield'
 
 const pressable = ['checkbox', 'menuitem', 'radio', 'switch', 'tab']
-/** Longer than any long press takes. */
+/** Duration (ms) of the simulated press; longer than any long press needs. */
 const HOLD = 600
 
-/** The space bar presses buttons by itself, but neither ticks, switches nor tabs of ours. */
+/** Lets the space bar press checkboxes, switches and tabs; browsers do that for buttons only. */
 function pressWithSpace(event: KeyboardEvent, focused: HTMLElement) {
   if (event.key !== ' ' || !pressable.includes(focused.getAttribute('role') ?? '')) return
   event.preventDefault()
   if (!event.repeat) focused.click()
 }
 
-/** No key opens what a long press opens, so the one for context menus holds the focused element down. */
+/** Simulates a long press with the context menu key, as browsers have no key for it. */
 function holdWithMenuKey(event: KeyboardEvent, focused: HTMLElement) {
   const isMenuKey = event.key === 'ContextMenu' || (event.shiftKey && event.key === 'F10')
   if (!isMenuKey || focused.matches('body, input, textarea')) return
@@ -33,7 +33,7 @@ function dropSecondPress(event: KeyboardEvent) {
   event.stopPropagation()
 }
 
-/** Keys that a browser leaves to the page. */
+/** Keyboard shortcuts that browsers don't provide by themselves. */
 export function useBrowserKeys() {
   useEffect(() => {
     if (Platform.OS !== 'web') return

@@ -2,8 +2,8 @@ import { useEffect } from 'react'
 import { Platform } from 'react-native'
 
 /**
- * Tabs that aren't shown and cards that lie under another are hidden from screen readers by the
- * navigator. A browser's keyboard shall not find them either.
+ * Excludes hidden tabs and covered cards from keyboard navigation: the navigator hides them from
+ * screen readers only.
  */
 export function useBrowserReach() {
   useEffect(() => {

@@ -4,7 +4,7 @@ import { expectNextPress } from './doubleTapShield'
 import { PictureButton } from './pictureButton'
 import { ImageRegistry } from './pictures'
 
-/** Closes the screen or sheet that it stands on. */
+/** Back arrow in the header of a screen or sheet. */
 export const BackButton = ({ onPress }: { onPress?(): void }) => (
   <PictureButton
     mirrorInRTL

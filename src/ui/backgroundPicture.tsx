@@ -1,6 +1,9 @@
 import { Image, StyleSheet, View, type ImageProps } from 'react-native'
 
-/** Fills the view that it stands in. On phones 100 % alone would leave that view's padding out. */
+/**
+ * Background image that fills its parent. The wrapper is needed on phones, where `100%` alone would
+ * leave out the parent's padding.
+ */
 export const BackgroundPicture = ({ style, ...picture }: ImageProps) => (
   <View style={StyleSheet.absoluteFill}>
     <Image {...picture} style={[styles.picture, style]} />

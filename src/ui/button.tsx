@@ -14,15 +14,15 @@ interface ButtonProps {
   label: string
   onPress(): void
   disabled?: boolean
-  /** Work is under way: the button stays in its place and takes no press. */
+  /** Shows a spinner instead of the label and ignores presses. */
   busy?: boolean
   outlined?: boolean
-  /** Outlined in red, for what deletes. */
+  /** Red outline, for buttons that delete something. */
   danger?: boolean
   style?: StyleProp<ViewStyle>
 }
 
-/** The one button that a page is about; outlined for the second choice beside it. */
+/** Main button of a page; `outlined` for the secondary one beside it. */
 export function Button(props: ButtonProps) {
   const { label, onPress, disabled, busy, danger, outlined = danger, style } = props
   return (

@@ -13,14 +13,14 @@ interface ChipsProps {
   children: ReactNode
 }
 
-/** Any number of `Chip`s, three to a line. */
+/** Wraps any number of `Chip`s, three to a line. */
 export const Chips = ({ style, children }: ChipsProps) => (
   <View style={[styles.chips, style]}>{children}</View>
 )
 
 interface ChipProps {
   label: string
-  /** A second, quieter line. */
+  /** Second line, in smaller grey text. */
   hint?: string
   isChosen: boolean
   disabled?: boolean
@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: Radius.dialog,
-    // Long words need all the room that there is.
+    // Narrow padding, as long words need the width.
     paddingHorizontal: 2,
     paddingVertical: Space.xs,
     backgroundColor: Colors.grayBgColor,

@@ -1,4 +1,4 @@
-/** The app's colours. Screens name them and write none of their own. */
+/** The app's colours; screens use these and define none of their own. */
 export const Colors = {
   littleGray: '#e1e1e1',
   lightGray: '#C5C5C5',
@@ -10,7 +10,10 @@ export const Colors = {
   orange: '#E8841E',
   lightBlue: '#cddbef',
   clear: 'rgba(0,0,0,0)',
-  /** Android takes clear black for no colour at all, and writes in its own. */
+  /**
+   * Transparent text. Android takes transparent black (`clear`) for no colour at all, and uses its
+   * default one.
+   */
   clearText: 'rgba(255,255,255,0)',
   black70: 'rgba(0,0,0,0.7)',
   black50: 'rgba(0,0,0,0.5)',
@@ -36,15 +39,15 @@ export const Colors = {
   yellowModeColor: '#F3AD67',
   grayModeColor: '#D4D4D4',
   green: '#26C480',
-  /** For words on a light ground, which the green of areas leaves too pale to read. */
+  /** Text on light backgrounds, where `green` has too little contrast. */
   greenText: '#126E5B',
-  /** For areas with white words on them. */
+  /** Background of areas with white text. */
   greenGround: '#17816B',
-  /** For words about what is still to be done. */
+  /** Text about something that still has to be done. */
   orangeText: '#B4530A',
-  /** For prompts in fields and what can't be used now. */
+  /** Placeholders in fields, and disabled text. */
   faintText: '#6B6B6B',
-  /** Lines of charts and what belongs to them. */
+  /** Lines of charts, and the texts and icons that belong to them. */
   teal: '#54E2CA',
   sky: '#3FAAFF',
   yellow: '#F9C037',

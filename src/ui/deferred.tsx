@@ -1,11 +1,11 @@
 import { useDeferredValue, type ReactNode } from 'react'
 
-/** False at first and true soon after, for what is drawn as in `Soon`. */
+/** False in the first render and true soon after, to render something later as `Deferred` does. */
 export const useDeferredRender = () => useDeferredValue(true, false)
 
 /**
- * Doesn't hold up the page that it is on: what it holds is drawn a moment later and in small steps, between
- * which the app answers. For long lists, and whatever is out of sight at first.
+ * Renders its children in a second, interruptible pass, so that the page appears at once and the
+ * app stays responsive. For long lists, and content that is out of view at first.
  */
 export const Deferred = ({ children }: { children: ReactNode }) =>
   useDeferredRender() ? children : null

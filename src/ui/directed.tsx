@@ -6,11 +6,11 @@ import { isRTL } from '@/i18n'
 type Direction = 'ltr' | 'rtl'
 
 interface DirectedProps extends ComponentPropsWithRef<typeof View> {
-  /** The app's own direction, unless another is named. */
+  /** Default: the app's own direction. */
   to?: Direction
 }
 
-/** Lays its content out in one direction. A browser takes that as an attribute, phones as a style. */
+/** Sets the layout direction of its content: an attribute in browsers, a style on phones. */
 export const Directed = ({ to = isRTL ? 'rtl' : 'ltr', style, ...props }: DirectedProps) => (
   <View {...props} {...{ dir: to }} style={[style, Platform.OS !== 'web' && { direction: to }]} />
 )

@@ -3,11 +3,14 @@ import { Component, type ReactNode } from 'react'
 interface ErrorBoundaryProps {
   children: ReactNode
   onError(error: unknown): void
-  /** Stands in the place of what can't be drawn; `retry` draws it anew. */
+  /** Fallback that replaces the children after an error; `retry` renders them again. */
   instead?(retry: () => void): ReactNode
 }
 
-/** Keeps an error while drawing from taking the whole app away. React knows no other form for this. */
+/**
+ * Error boundary: an error during rendering doesn't crash the whole app. React supports them only
+ * as classes.
+ */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, { isBroken: boolean }> {
   override state = { isBroken: false }
 

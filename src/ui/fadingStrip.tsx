@@ -12,21 +12,24 @@ import { isRTL } from '@/i18n'
 
 import { Gradient } from './gradient'
 
-/** Clear on one side; which one is left depends on where lines begin. */
+/** Gradient between transparent and the colour, mirrored in RTL. */
 const fading = (colour: string, isClearAtStart: boolean) =>
   isClearAtStart === isRTL ? ([colour, `${colour}00`] as const) : ([`${colour}00`, colour] as const)
 
 interface FadingStripProps extends Omit<ScrollViewProps, 'style' | 'horizontal'> {
   ref?: Ref<ScrollView>
-  /** What lies behind the end of the strip, as #rrggbb; without it nothing fades. */
+  /**
+   * Background colour behind the strip (#rrggbb), into which its end fades; without it nothing
+   * fades.
+   */
   colour: string | undefined
-  /** Fades at its beginning too; the content then keeps 12 free there. */
+  /** Fades at the start too; the content then needs a padding of 12 there. */
   fadesAtStart?: boolean
   children: ReactNode
   style?: StyleProp<ViewStyle>
 }
 
-/** A row that scrolls sideways and fades out where it goes on. */
+/** Horizontal scroll view whose end fades out, as a hint that it scrolls. */
 export const FadingStrip = ({ colour, fadesAtStart, style, ...scroller }: FadingStripProps) => (
   <View style={style}>
     <ScrollView horizontal showsHorizontalScrollIndicator={false} {...scroller} />

@@ -8,12 +8,15 @@ interface FittingTextProps extends Omit<TextProps, 'children'> {
   children: string
 }
 
-/** A blank, a hyphen, or a letter of Thai, Chinese or Japanese, which are written without any. */
+/**
+ * Characters at which a text can wrap: spaces and hyphens, and all letters of Thai, Chinese and
+ * Japanese, which are written without spaces.
+ */
 const placeToWrap = /[\s\-\u0e00-\u0e7f\u3040-\u30ff\u3400-\u9fff]/
 
 /**
- * Gets smaller where it would be cut, as long as it can be read; a single word stays on one line, so
- * that it never breaks.
+ * Text that shrinks, down to a readable size, instead of being cut off. A single word stays on one
+ * line, so that it is never broken.
  */
 export const FittingText = ({ children, numberOfLines = 1, ...props }: FittingTextProps) => {
   const { fontSize = Type.body.fontSize } = StyleSheet.flatten(props.style) ?? {}

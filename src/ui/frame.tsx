@@ -5,7 +5,7 @@ import { Colors } from './colors'
 import { Directed } from './directed'
 import { DoubleTapShield, recordPress } from './doubleTapShield'
 
-/** Wider windows show the app in their middle, at the width of a large phone. */
+/** Maximum width of the app, that of a large phone; wider windows show it in their middle. */
 const MAX_WIDTH = 480
 
 interface Size {
@@ -18,7 +18,7 @@ interface Size {
 
 export const FrameSize = createContext<Size>({ width: 0, height: 0, left: 0 })
 
-/** The size that a screen may fill, and where it begins in the window. */
+/** Size of the area for screens, and its left offset in the window. */
 export const useFrame = () => useContext(FrameSize)
 
 export function Frame({ children }: { children: ReactNode }) {

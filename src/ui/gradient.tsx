@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { type StyleProp, type ViewStyle } from 'react-native'
 
 export interface GradientProps {
-  /** From left to right, or from the top down. */
+  /** From left to right, or with `isUpright` from top to bottom. */
   colours: readonly [string, string, ...string[]]
   isUpright?: boolean
   style: StyleProp<ViewStyle>

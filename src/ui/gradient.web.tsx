@@ -2,7 +2,7 @@ import { View, type ViewStyle } from 'react-native'
 
 import { type GradientProps } from './gradient'
 
-/** Needs no measuring, and so no second drawing. */
+/** CSS gradient: needs no layout measurement, and so no second render. */
 export const Gradient = ({ colours, isUpright, style }: GradientProps) => (
   <View
     style={[

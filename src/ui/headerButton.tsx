@@ -7,13 +7,13 @@ import { Height, Space, Type } from './sizes'
 
 interface HeaderButtonProps {
   label: string
-  /** Without a picture the label itself shows. */
+  /** Without a picture, the label is shown as text. */
   picture?: ImageSourcePropType
   disabled?: boolean
   onPress(): void
 }
 
-/** Stands at the end of a screen's header: `<Page end={<HeaderButton … />}>`. */
+/** Button at the end of a screen's header: `<Page headerEnd={<HeaderButton … />}>`. */
 export const HeaderButton = ({ label, picture, disabled, onPress }: HeaderButtonProps) =>
   picture ? (
     <PictureButton label={label} picture={picture} disabled={disabled} onPress={onPress} />
@@ -39,6 +39,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: Space.m,
   },
   faint: { opacity: 0.4 },
-  // Several words stand below each other, clear of the title.
+  // Narrow, so that several words wrap and don't reach the title.
   text: { ...Type.row, maxWidth: 76, color: Colors.greenText, textAlign: 'center' },
 })

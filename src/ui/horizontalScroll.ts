@@ -9,17 +9,17 @@ import {
 
 import { isRTL } from '@/i18n'
 
-/** Android counts from the left, also where lines begin at the right; browsers go below zero there. */
+/** Scroll offsets in RTL: Android still counts from the left, and browsers use negative numbers. */
 const countsFromLeft = isRTL && Platform.OS === 'android'
 const forward = isRTL && Platform.OS === 'web' ? -1 : 1
 
-/** How far a row has been scrolled from where reading begins. */
+/** Scroll offset of a horizontal row from its start (in RTL, the right). */
 export const scrolledFromStart = (event: NativeScrollEvent) =>
   countsFromLeft
     ? event.contentSize.width - event.layoutMeasurement.width - event.contentOffset.x
     : event.contentOffset.x * forward
 
-/** Scrolls a row; `longest` is how far it can go. */
+/** Scrolls a horizontal row to an offset from its start; `longest` is the maximum. */
 export const scrollFromStart = (
   row: ScrollView | null,
   x: number,
@@ -32,14 +32,20 @@ interface Entry {
   width: number
 }
 
-/** A browser tells of new sizes only: where an entry is must be read when that is needed. */
+/**
+ * Browsers call `onLayout` only when the size changes, not the position: so there the position is
+ * read when it is needed.
+ */
 const entryOf = ({ nativeEvent }: LayoutChangeEvent): (() => Entry) => {
   if (Platform.OS !== 'web') return () => nativeEvent.layout
   const { target: element } = nativeEvent as unknown as { target: HTMLElement }
   return () => ({ x: element.offsetLeft, width: element.offsetWidth })
 }
 
-/** Keeps the chosen entry of a row in sight, whoever has chosen it; entries go by their keys. */
+/**
+ * Auto-scrolls a horizontal row to its selected entry, also when that was selected elsewhere.
+ * Entries are identified by their keys.
+ */
 export function useScrollToSelected(chosen: Key | undefined) {
   const strip = useRef<ScrollView>(null)
   const widths = useRef({ shown: 0, all: 0 })
@@ -74,7 +80,7 @@ export function useScrollToSelected(chosen: Key | undefined) {
       entries.current.set(key, entryOf(event))
       if (key === chosen) show()
     },
-    // A browser leaves an entry where it is that the keyboard has reached and that is seen in part.
+    // Browsers don't scroll to an entry with keyboard focus if a part of it is visible already.
     onFocus({ target }: { target: unknown }) {
       const isByKeyboard = (target as Partial<HTMLElement>).matches?.(':focus-visible')
       if (isByKeyboard) showEntry(key)

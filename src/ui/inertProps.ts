@@ -1,2 +1,2 @@
-/** Spread on a view: neither the keyboard nor a screen reader finds what is in it. */
+/** Props that hide a view and its content from keyboard focus and screen readers. */
 export const inertProps = { 'aria-hidden': true, inert: true }

@@ -18,9 +18,9 @@ const removeLast = (typed: string) => typed.slice(0, -1)
 const clear = () => ''
 
 interface KeypadProps {
-  /** Takes what a key does to the digits: the setter of a state. */
+  /** Called with an updater for the typed digits: pass a state setter. */
   onChange(edit: (typed: string) => string): void
-  /** Puts a tick on the last key, which takes back a digit otherwise. */
+  /** Turns the last key into a tick that confirms; without it that key deletes the last digit. */
   onConfirm?(): void
   disabled?: boolean
 }
@@ -41,7 +41,7 @@ function useTyping(view: RefObject<View | null>, press: (key: string) => void) {
   }, [])
 }
 
-/** Twelve keys for a passcode. */
+/** Numeric keypad for a passcode. */
 export function Keypad({ onChange, onConfirm, disabled }: KeypadProps) {
   function press(key: string) {
     if (disabled) return
@@ -58,7 +58,7 @@ export function Keypad({ onChange, onConfirm, disabled }: KeypadProps) {
   const labels: Record<string, string> = { C: lan_str('smart_delete_2'), last: last.label }
 
   return (
-    // Digits stand in the same places in every language.
+    // Left to right also in RTL: the digits keep their positions.
     <Directed ref={view} to="ltr" style={[styles.keys, disabled && styles.resting]}>
       {keys.map((key) => (
         <View key={key} style={styles.cell}>
@@ -81,7 +81,7 @@ export function Keypad({ onChange, onConfirm, disabled }: KeypadProps) {
   )
 }
 
-/** Tells how many digits were typed, and never which. */
+/** One dot for each typed digit; the digits themselves are never shown. */
 export const PasscodeDots = ({ count }: { count: number }) => (
   <View role="status" aria-label={String(count)} style={styles.dots}>
     {Array.from({ length: count }, (_, place) => (

@@ -10,7 +10,7 @@ interface LinkProps {
   onPress(): void
 }
 
-/** Leads to help or settings beside the way on. */
+/** Text link to help or settings, below the main action. */
 export const Link = ({ label, onPress }: LinkProps) => (
   <Pressable role="link" style={styles.link} onPress={onPress}>
     <Text style={styles.text}>{label}</Text>

@@ -3,8 +3,8 @@ import { type AccessibilityActionEvent } from 'react-native'
 const HOLD = 'longpress'
 
 /**
- * Spread on what does something else when it is held: screen readers offer that by its name, and a
- * browser tells it to whoever comes there with the keyboard.
+ * Props that name what a long press does: as an accessibility action for screen readers, and in
+ * browsers as a hint on keyboard focus. The long press itself needs its own handler.
  */
 export const longPressHint = (purpose: string, act: () => void) => ({
   accessibilityActions: [{ name: HOLD, label: purpose }],

@@ -15,7 +15,7 @@ interface NamePageProps {
   onSave(name: string): Promise<void>
 }
 
-/** Gives somebody or something another name. */
+/** Page to enter a new name, for the user or a gateway. */
 export function NamePage({ former, maxLength, onSave }: NamePageProps) {
   const [name, setName] = useState('')
   const [isSaving, run] = useBusy()

@@ -1,7 +1,10 @@
 import { isDeepEqual } from './isDeepEqual'
 
 const CONFIRM_TIMEOUT = 15_000
-/** Reports may overtake each other: one that is so late can still be about an earlier wish. */
+/**
+ * Reports can arrive out of order: for this long (ms) after a value was confirmed, a stale one
+ * doesn't replace it.
+ */
 const STALE_REPORT_TIME = 5_000
 /** A timer that fires so late was suspended: the phone slept. */
 const SUSPENDED = 2_000
@@ -9,16 +12,16 @@ const SUSPENDED = 2_000
 interface OptimisticValue {
   name: string
   value: unknown
-  /** What went out together. */
+  /** The same object for all values that were sent together. */
   request: object
   expiresAt: number
   isConfirmed?: true
 }
 
 /**
- * Values that the user sets, each until the home has answered, refused or overtaken it, or says nothing
- * for too long. `read` finds a value in what the home reports, which `hear` brings. Every wish goes out,
- * also one like the last.
+ * Optimistic values: each is kept until the gateway's report confirms or overrides it, its request
+ * is rejected, or it times out. `read` gets a value from a report. Every value is sent, also one
+ * that repeats the last.
  */
 export function createOptimisticValues<Report>(
   first: Report,
@@ -38,7 +41,7 @@ export function createOptimisticValues<Report>(
     readers.forEach((reader) => reader())
   }
 
-  /** Nobody is told who has left. */
+  /** Not called after unmount, when nobody subscribes any more. */
   const notifyLost = () => readers.size && onLost()
 
   const isLatest = (wish: OptimisticValue) =>
@@ -63,8 +66,9 @@ export function createOptimisticValues<Report>(
       : { ...wish, isConfirmed: true, expiresAt: Date.now() + STALE_REPORT_TIME }
 
   /**
-   * A report answers its own wish and those before it; one that comes after that of a later wish changes
-   * nothing. A value that nobody here wished for is somebody else's, and ends them all.
+   * Compares pending values with a new report. With 19, 20 and 21 pending, a report of 20 confirms
+   * 19 and 20, and 21 stays pending; a report of 25 was caused by somebody else and drops all
+   * three. Stale reports of confirmed values change nothing.
    */
   function onReport(next: Report) {
     const before = report
@@ -85,8 +89,9 @@ export function createOptimisticValues<Report>(
   }
 
   /**
-   * `send` is true once the home has taken the wish; its report comes on a way of its own. Undefined is
-   * for what changes along with it, nobody knows how: older wishes for that end.
+   * `send` resolves with true once the gateway has accepted the request; the report follows
+   * separately. A value of undefined is for something that the request changes in an unknown way:
+   * older optimistic values for it are dropped.
    */
   async function wish(
     values: Record<string, unknown>,
@@ -102,7 +107,8 @@ export function createOptimisticValues<Report>(
       if (!(one.name in values)) return one
       if (values[one.name] === undefined) return []
       if (one.isConfirmed) return one
-      // The same once more is one wish: the home has no news for the second.
+      // Setting the same value again replaces the pending entry: the gateway reports a change only
+      // once.
       return isLatest(one) && isDeepEqual(one.value, values[one.name])
         ? []
         : { ...one, expiresAt: expiresAt }
@@ -117,7 +123,7 @@ export function createOptimisticValues<Report>(
       if (own.length) notifyLost()
       return false
     }
-    // Nothing is reported to whoever asks for what there is already.
+    // Confirmed at once: the gateway doesn't report a value that hasn't changed.
     const isUnchanged = ({ name, value }: OptimisticValue) =>
       isDeepEqual(value, read(report, name)) &&
       entries.every((one) => one.isConfirmed || one.name !== name || isDeepEqual(one.value, value))
@@ -129,7 +135,7 @@ export function createOptimisticValues<Report>(
   return {
     onReport: onReport,
     set: wish,
-    /** Of a wish that was refused or came to nothing. */
+    /** Sets the callback for a value that was rejected or timed out. */
     onReject: (listener: () => void) => void (onLost = listener),
     current: () => entries,
     subscribe(reader: () => void) {

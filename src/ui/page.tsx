@@ -17,7 +17,7 @@ import { Space } from './sizes'
 import { useDeferredRender } from './deferred'
 import { useScrollShadow } from './useScrollShadow'
 
-/** Sets what the navigator's header shows of the screen below it. */
+/** Sets the title and the buttons of the navigator's header. */
 function useHeader(title?: string, end?: ReactNode) {
   const navigation = useNavigation()
   useLayoutEffect(() => {
@@ -29,13 +29,13 @@ function useHeader(title?: string, end?: ReactNode) {
 }
 
 export interface PageProps {
-  /** In the header; without it the route's own stays. */
+  /** Title in the header; without it the route's own title stays. */
   title?: string
-  /** At the header's end: a `HeaderButton` or two. */
+  /** One or two `HeaderButton`s at the end of the header. */
   headerEnd?: ReactNode
-  /** Stays at the foot of the page: the button that it is about. */
+  /** Footer that stays in view, for the page's main button. */
   foot?: ReactNode
-  /** The content scrolls by itself, as a list does. */
+  /** No `ScrollView` around the content: for lists and other content that scrolls by itself. */
   noScrollView?: boolean
   scroller?: Ref<ScrollView>
   style?: StyleProp<ViewStyle>
@@ -43,7 +43,7 @@ export interface PageProps {
   children?: ReactNode
 }
 
-/** A screen under the navigator's header. It scrolls, and gives way to the keyboard. */
+/** Screen under the navigator's header: a scroll view that makes room for the keyboard. */
 export function Page(props: PageProps) {
   const { title, headerEnd, foot, noScrollView, scroller, style, contentStyle, children } = props
   useHeader(title, headerEnd)
@@ -72,7 +72,7 @@ export function Page(props: PageProps) {
               ref={scroller}
               keyboardShouldPersistTaps="handled"
               contentContainerStyle={[
-                // What stands for an empty list is in the middle of the page.
+                // `flexGrow` lets an empty state be centred in the page.
                 { flexGrow: 1, paddingBottom: Space.xl + (foot ? 0 : bottom) },
                 contentStyle,
               ]}

@@ -13,18 +13,18 @@ import { Picture } from './picture'
 import { Height } from './sizes'
 
 interface PictureButtonProps extends Omit<PressableProps, 'children' | 'style'> {
-  /** What it does, for those who can't see the picture. */
+  /** Accessibility label: what the button does. */
   label: string
   picture: ImageSourcePropType | undefined
-  /** Of the picture; what can be touched is never smaller than a fingertip. */
+  /** Size of the picture; the button around it is always large enough for a finger. */
   size?: number
-  /** An arrow and the like, which points the other way where lines run from right to left. */
+  /** Mirrors the picture in RTL, for arrows and the like. */
   mirrorInRTL?: boolean
   tintColor?: string
   style?: StyleProp<ViewStyle>
 }
 
-/** A picture that does something when it is pressed. */
+/** Button that consists of a picture. */
 export const PictureButton = ({
   label,
   picture,

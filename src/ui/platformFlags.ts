@@ -7,6 +7,9 @@ const isIOS = Platform.OS === 'ios'
 export const data = {
   isIOS,
   isAndroid: Platform.OS === 'android',
-  /** Phones whose camera island needs headers and tab bars further from the edge. */
+  /**
+   * Phones with a camera cut-out that needs headers and tab bars further from the edge; recognised
+   * by their screen height.
+   */
   isIOSIsland: isIOS && ISLAND_HEIGHTS.includes(Dimensions.get('window').height),
 }

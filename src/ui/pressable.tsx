@@ -6,7 +6,7 @@ interface Props extends PressableProps {
   children?: ReactNode
 }
 
-/** Browsers know no `hitSlop`: there a clear view reaches as far. */
+/** `hitSlop` for browsers, which don't support it: a transparent view that enlarges the hit area. */
 const HitSlopArea = ({ by }: { by: NonNullable<PressableProps['hitSlop']> }) => {
   const {
     top = 0,
@@ -21,7 +21,10 @@ const HitSlopArea = ({ by }: { by: NonNullable<PressableProps['hitSlop']> }) => 
   )
 }
 
-/** What is pressed. It fades under the finger, unless its style answers to `pressed` by itself. */
+/**
+ * `Pressable` that fades while it is pressed, unless its `style` is a function and handles
+ * `pressed` itself.
+ */
 export const Pressable = ({ style, hitSlop, children, ...press }: Props) => (
   <Plain
     {...press}

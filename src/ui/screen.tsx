@@ -6,13 +6,13 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Colors } from './colors'
 
 interface ScreenProps {
-  /** Ends above the phone's home indicator or its buttons. */
+  /** Bottom padding for the phone's home indicator or navigation buttons. */
   safe?: boolean
   style?: StyleProp<ViewStyle>
   children?: ReactNode
 }
 
-/** The outermost view of a screen; tests find it by its route's name. */
+/** Outermost view of a screen; its `testID` is the route's name. */
 export function Screen({ safe, style, children }: ScreenProps) {
   const { name } = useRoute()
   const { bottom } = useSafeAreaInsets()

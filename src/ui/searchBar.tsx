@@ -15,14 +15,17 @@ interface SearchBarProps {
   value: string
   autoFocus?: boolean
   onChange(text: string): void
-  /** For what is looked up elsewhere: the return key asks for it. */
+  /** Called by the return key, for searches that a server runs. */
   onSearch?(): void
-  /** Gives the search up. Without a text the button shows only where it leads away. */
+  /**
+   * Called by the cancel button. It shows only while there is a text, or always if it leaves the
+   * page (`leadsAway`).
+   */
   onCancel?(): void
   leadsAway?: boolean
 }
 
-/** Takes what is looked for. */
+/** Search field, with an optional cancel button. */
 export const SearchBar = (props: SearchBarProps) => {
   const { prompt, value, autoFocus, onChange, onSearch, onCancel, leadsAway } = props
   return (

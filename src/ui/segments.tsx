@@ -5,18 +5,18 @@ import { FittingText } from './fittingText'
 import { Pressable } from './pressable'
 import { Height, Shadow, Space, Type } from './sizes'
 
-/** Between the track's edge and the segments. */
+/** Padding between the track's edge and the segments. */
 const GAP = 3
 
 interface SegmentsProps {
   labels: string[]
   chosen: number
   onChoose(index: number): void
-  /** The views in which something has changed. */
+  /** Shows a red dot on the segment with this index. */
   badges?: boolean[]
 }
 
-/** A few views of the same place, of which one is shown. */
+/** Segmented control: switches between a few views of the same page. */
 export const Segments = ({ labels, chosen, onChoose, badges }: SegmentsProps) => (
   <View role="tablist" style={styles.track}>
     {labels.map((label, index) => (
@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
   },
   raised: { backgroundColor: Colors.white, ...Shadow.card },
   label: { ...Type.body, color: Colors.threeFsColor, textAlign: 'center' },
-  // Above the label, which may need the whole width.
+  // Positioned over the label, which may need the whole width.
   news: {
     position: 'absolute',
     top: GAP,

@@ -8,7 +8,7 @@ const SMALLEST = Type.tiny.fontSize
 
 interface Fitted {
   text: HTMLElement
-  /** The size that the text's own style gives, and the one that it was made. */
+  /** Font size from the text's own style, and the one that was last set here. */
   given: string
   made: string
 }
@@ -26,7 +26,10 @@ function isCut({ text }: Fitted) {
 
 const drawn = new Set<Fitted>()
 
-/** Writes to all texts before it reads any, so that the page is laid out once a step for all of them. */
+/**
+ * Avoids layout thrashing: writes to all texts before it reads any, so that the browser computes
+ * one layout per step for all of them.
+ */
 function fitDrawn() {
   const texts = [...drawn]
   drawn.clear()
@@ -49,10 +52,10 @@ function fitDrawn() {
   for (const fitted of texts) fitted.made = fitted.text.style.fontSize
 }
 
-/** `useShrinking` knows where to stop. */
+/** Nothing to set in browsers, where the hook below has its own minimum. */
 export const minFontSizeProps = (_size: number): object => ({})
 
-/** Makes a text as much smaller as it needs to be whole, as long as it can be read. */
+/** Shrinks a text until it isn't cut off any more, but not below a readable size. */
 export function useShrinkToFit(): Ref<Text> {
   const ref = useRef<Text>(null)
   const fitted = useRef<Fitted>(null)
@@ -60,7 +63,7 @@ export function useShrinkToFit(): Ref<Text> {
   useLayoutEffect(() => {
     const text = ref.current as unknown as HTMLElement
     if (fitted.current?.text !== text) fitted.current = { text, given: '', made: '' }
-    // Right before the browser paints, when the page is laid out anyway.
+    // Runs right before the browser paints, when it computes the layout anyway.
     if (!drawn.size) requestAnimationFrame(fitDrawn)
     drawn.add(fitted.current)
   })

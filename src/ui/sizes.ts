@@ -3,7 +3,10 @@ import { type TextStyle } from 'react-native'
 /** Distances, margins and gaps. */
 export const Space = { xs: 4, s: 8, m: 12, l: 16, xl: 24, xxl: 30 } as const
 
-/** Corners: of a tile or an inner card, a dialog, a sheet, a card on the home, a room's card. */
+/**
+ * Corner radii: `tile` also for inner cards, `card` for the cards on the home screen, `room` for a
+ * room's card.
+ */
 export const Radius = { tile: 12, dialog: 10, sheet: 15, card: 16, room: 20, pill: 999 } as const
 
 const type = (fontSize: number, fontWeight: TextStyle['fontWeight'] = '400') => ({
@@ -11,7 +14,7 @@ const type = (fontSize: number, fontWeight: TextStyle['fontWeight'] = '400') => 
   fontWeight,
 })
 
-/** Every text is one of these; only dials and pictures have others. */
+/** Text styles. Every text uses one of these, except in dials and pictures. */
 export const Type = {
   display: type(36, '600'),
   house: type(22, '600'),
@@ -25,7 +28,7 @@ export const Type = {
   tiny: type(11),
 } as const
 
-/** What can be touched is at least so high. */
+/** Heights; `touch` is the minimum for anything that can be pressed. */
 export const Height = { touch: 44, button: 48, row: 54, header: 60, listCard: 68 } as const
 
 export const Shadow = {
@@ -33,5 +36,5 @@ export const Shadow = {
   menu: { boxShadow: '0 6px 20px rgba(0, 0, 0, 0.14)' },
 } as const
 
-/** Milliseconds of a dialog's, a sheet's and a switch's move, and of a change of state. */
+/** Animation durations in milliseconds; `change` is for a change of state. */
 export const Duration = { dialog: 135, sheet: 175, switch: 150, change: 220 } as const

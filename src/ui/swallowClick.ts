@@ -1,8 +1,8 @@
 import { Platform } from 'react-native'
 
 /**
- * Call it at the end of a drag: a browser would take it for a press on the button that the drag began
- * on. Phones know the difference.
+ * Call this at the end of a drag: browsers would take it for a click on the button where it began.
+ * Phones don't.
  */
 export function swallowClick() {
   if (Platform.OS !== 'web') return

@@ -18,7 +18,10 @@ import { useScrollShadow } from './useScrollShadow'
 
 const TAB_WIDTH = 80
 const HEIGHT = 350
-/** The chosen tab stands at most in the fourth place of the strip. */
+/**
+ * After a press the tab bar scrolls, so that the selected tab is at most at this index of the
+ * visible ones.
+ */
 const LAST_PLACE = 3
 
 const forward = isRTL ? -1 : 1
@@ -35,12 +38,12 @@ interface ScrollableTabBarProps extends TabLooks {
   width: number
   tabNames: string[]
   selected: number
-  /** Where the underline stands, in tabs; it follows the pages. */
+  /** Position of the underline as a tab index, with fractions while the pages slide. */
   position: SharedValue<number>
   onTabPress(index: number): void
 }
 
-/** A strip of tabs with an underline. */
+/** Scrollable tab bar with an underline. */
 export function ScrollableTabBar({
   width,
   tabNames,
@@ -118,7 +121,7 @@ interface TabPagerViewProps extends TabLooks {
   children: ReactNode
 }
 
-/** Pages side by side under a row of tabs; only the tabs move them. */
+/** Pages side by side under a tab bar. They change by the tabs only, not by swiping. */
 export function TabPagerView({ titles, width, selectItem, children, ...looks }: TabPagerViewProps) {
   const [selected, setSelected] = useState(0)
   const position = useSharedValue(0)
@@ -166,7 +169,7 @@ const styles = StyleSheet.create({
     height: 2,
     backgroundColor: Colors.green,
   },
-  // On a small phone it gives way, and its pages scroll.
+  // Shrinks on a small phone, where the pages then scroll.
   pager: { height: HEIGHT, flexShrink: 1, overflow: 'hidden' },
   pages: { flex: 1, flexDirection: 'row' },
 })

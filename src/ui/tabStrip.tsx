@@ -8,7 +8,7 @@ import { Height, Radius, Type } from './sizes'
 import { Text } from './text'
 
 const HEIGHT = 32
-/** Above and below a tab, where it can be touched too. */
+/** Height by which a tab's touch area exceeds it, above and below. */
 const HIT_SLOP = (Height.touch - HEIGHT) / 2
 
 interface TabStripProps {
@@ -18,7 +18,7 @@ interface TabStripProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** Any number of tabs in a line that scrolls, on the ground of pages. */
+/** Horizontally scrolling tabs, for the grey background of pages. */
 export function TabStrip({ tabs, selected, onSelect, style }: TabStripProps) {
   const { row, entry } = useScrollToSelected(tabs[selected]?.id)
   return (
@@ -64,7 +64,8 @@ const styles = StyleSheet.create({
     gap: 2,
     paddingStart: 12,
     paddingEnd: 18,
-    // What scrolls cuts off what reaches out of it, also for the finger.
+    // A scroll view clips its content, touch areas included: the padding makes room for those of
+    // the tabs.
     paddingVertical: HIT_SLOP,
   },
   tab: {

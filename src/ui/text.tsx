@@ -11,15 +11,15 @@ import { isRTL } from '@/i18n'
 import { Colors } from './colors'
 
 /**
- * Texts are aligned by their own script, but a Latin name still belongs to an Arabic page. Phones take
- * "left" for the side where reading begins.
+ * In RTL, aligns all texts to the right, also Latin names, which would otherwise follow their own
+ * script. On phones "left" means the start there.
  */
 const base: TextStyle = {
   color: Colors.twoFsColor,
   ...(isRTL && { textAlign: Platform.OS === 'web' ? 'right' : 'left' }),
 }
 
-/** All texts of the app keep their size when the phone's font is enlarged. */
+/** The app's text component: keeps its size when the phone's font size is increased. */
 export const Text = ({ style, ...props }: ComponentPropsWithRef<typeof NativeText>) => (
   <NativeText
     allowFontScaling={false}
@@ -29,7 +29,10 @@ export const Text = ({ style, ...props }: ComponentPropsWithRef<typeof NativeTex
   />
 )
 
-/** Without a colour of its own a dark phone chooses white; a browser would draw a black box around it. */
+/**
+ * Own text colour, as phones in dark mode would use white. No outline, as browsers would draw a
+ * black one around a focused field.
+ */
 const typed: TextStyle = {
   color: Colors.twoFsColor,
   borderColor: Colors.clear,
@@ -39,11 +42,11 @@ const typed: TextStyle = {
 const focused: TextStyle = { borderColor: Colors.green }
 
 export interface TextInputProps extends ComponentPropsWithRef<typeof NativeTextInput> {
-  /** A name never begins with a blank, so that blanks alone are none. */
+  /** Removes leading spaces, so that a name can't consist of spaces only. */
   isName?: boolean
 }
 
-/** A field that has a border shows its focus there. */
+/** Text input. If it has a border, that turns green on focus. */
 export function TextInput({ isName, onChangeText, style, maxLength, ...props }: TextInputProps) {
   const [isFocused, setFocused] = useState(false)
   return (
@@ -52,7 +55,8 @@ export function TextInput({ isName, onChangeText, style, maxLength, ...props }: 
       placeholderTextColor={Colors.faintText}
       style={[typed, style, isFocused && focused]}
       {...props}
-      // Phones let nobody shorten a text that is over the limit, and the app makes such names itself.
+      // Raises the limit to the current length: the app itself creates names that are too long, and
+      // phones wouldn't let the user shorten them.
       maxLength={maxLength && Math.max(maxLength, props.value?.length ?? 0)}
       onChangeText={isName ? (text) => onChangeText?.(text.trimStart()) : onChangeText}
       onFocus={(event) => {

@@ -13,18 +13,21 @@ import { Text, TextInput, type TextInputProps } from './text'
 interface TextFieldProps extends Omit<TextInputProps, 'style'> {
   value: string
   onChangeText(text: string): void
-  /** What is wrong with the text, under the field. */
+  /** Error message below the field. */
   error?: string
-  /** Fills the rest of a `Row`, which has a line of its own. */
+  /** Fills the rest of a `Row`, without an underline of its own. */
   isInRow?: boolean
-  /** Where it could be taken for a heading: a pencil tells that it can be written. */
+  /** Shows a pencil, where the field could be mistaken for a heading. */
   hasPencil?: boolean
 }
 
-/** For an IP address. The iPhone's pad of numbers has a comma for the dot in many countries. */
+/**
+ * Keyboard for an IP address. On iOS the number pad has a comma instead of the dot in many
+ * countries.
+ */
 export const addressKeyboard = Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'decimal-pad'
 
-/** One line to type in; it can be emptied while it holds something. */
+/** Single-line text field, with a button to clear it while it is focused and not empty. */
 export function TextField({ error, isInRow, hasPencil, children, ...input }: TextFieldProps) {
   const [isFocused, setFocused] = useState(false)
   return (
@@ -35,7 +38,7 @@ export function TextField({ error, isInRow, hasPencil, children, ...input }: Tex
           autoCapitalize="none"
           autoCorrect={false}
           returnKeyType="done"
-          // A browser can't tell the direction of an empty field by its prompt.
+          // Browsers don't derive the direction of an empty field from its placeholder.
           {...(isRTL && !input.value && { dir: 'rtl' })}
           {...input}
           style={styles.input}
@@ -53,7 +56,8 @@ export function TextField({ error, isInRow, hasPencil, children, ...input }: Tex
             <FieldButton
               picture={ImageRegistry.common.common_input_del}
               label={lan_str('smart_delete_2')}
-              // Gone as soon as the field has lost its focus, it would take that along.
+              // No tab stop: the button disappears when the field loses its focus, and the focus
+              // would be lost with it.
               tabIndex={-1}
               onPress={() => input.onChangeText('')}
             />
@@ -74,17 +78,20 @@ type FieldButtonProps = Pick<
   'label' | 'picture' | 'tabIndex' | 'onPress'
 >
 
-/** Stands at the end of a field. */
+/** Small button inside a text field, at its end. */
 export const FieldButton = (props: FieldButtonProps) => (
   <PictureButton
     {...props}
     size={20}
-    // In a browser the field would lose its focus first, and with it the button.
+    // In browsers the press would first take the focus from the field, which removes this button.
     {...{ onMouseDown: (event: Event) => event.preventDefault() }}
   />
 )
 
-/** Hides what is typed, and can show it while there is something that the user typed himself. */
+/**
+ * Password field with a button to show the text. `canReveal` is false for a saved password, which
+ * the user didn't type just now.
+ */
 export function PasswordField({
   canReveal = true,
   ...field
@@ -120,14 +127,15 @@ const styles = StyleSheet.create({
   noLine: { borderBottomWidth: 0 },
   input: {
     flex: 1,
-    // A browser would keep it wide enough for twenty letters, over what stands beside it.
+    // Browsers give an input a minimum width of some twenty characters, which would cover what is
+    // beside it.
     minWidth: 0,
     height: '100%',
     color: Colors.twoFsColor,
     fontSize: Type.section.fontSize,
     textAlign: isRTL ? 'right' : 'left',
   },
-  // A touch on it goes to the field; Android lets touches through a `View` only.
+  // Lets touches through to the field; on Android only a `View` can do that, not a picture.
   pencilPlace: { position: 'absolute', end: 0, pointerEvents: 'none' },
   pencil: { width: 18, height: 18 },
   inRow: { marginTop: 0, marginBottom: Space.m },

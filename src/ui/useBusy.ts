@@ -2,7 +2,10 @@ import { useCallback, useRef, useState } from 'react'
 
 import { useIsMounted } from './useIsMounted'
 
-/** Whether work is under way, and a way to begin some: what is asked for meanwhile isn't begun. */
+/**
+ * Whether an async task is running, and a function that runs one. While one is running, others are
+ * ignored.
+ */
 export function useBusy() {
   const [isBusy, setBusy] = useState(false)
   const isRunning = useRef(false)
@@ -10,7 +13,7 @@ export function useBusy() {
 
   const run = useCallback(
     async <T>(work: () => Promise<T>): Promise<T | undefined> => {
-      // A second tap can come before the first has redrawn the button.
+      // A second tap can come before the first has re-rendered the button.
       if (isRunning.current) return undefined
       isRunning.current = true
       setBusy(true)

@@ -28,6 +28,9 @@ function subscribe(listener: () => void) {
   }
 }
 
-/** What the phone's clock says, looked at every minute; redraws only when `read` gives something else. */
+/**
+ * Value derived from the phone's clock, checked every minute. Rerenders only when `read` returns
+ * another value.
+ */
 export const useClock = <T extends string | number | boolean>(read: (now: Date) => T) =>
   useSyncExternalStore(subscribe, () => read(new Date()))

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 
-/** Taps closer together than this are one double tap, or what an impatient finger makes of it. */
+/** Taps within this time (ms) belong to one double tap, or to an impatient finger. */
 const DOUBLE_TAP = 300
 
 /**
- * Tells whether a tap is the second one of a double tap, or one more. What a control stands for may have turned
- * over by then, and nobody means to undo at once what he has just asked for. The time runs from when the last
- * tap shows: a busy phone hands on the next one late.
+ * Guard against double taps: records a tap, and returns whether it only repeats the last one on the
+ * same control. A toggle may have changed by then, and the second tap would undo the first. The
+ * time runs from the next frame, as a busy phone delivers taps late.
  */
 function createDoubleTapGuard() {
   let last: { control: string; until: number } | undefined

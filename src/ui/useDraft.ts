@@ -2,10 +2,13 @@ import { useCallback, useState } from 'react'
 
 import { isDeepEqual } from './isDeepEqual'
 
-/** What an editor holds, how to change parts of it, and whether it differs from what was opened. */
+/**
+ * Draft of an editor: its values, a function to change some of them, and whether it differs from
+ * what was opened.
+ */
 export function useDraft<Draft extends object>(
   opened: Draft | (() => Draft),
-  /** What was edited elsewhere before. */
+  /** Unsaved edits that were made elsewhere before; the draft starts with them. */
   edits?: () => Partial<Draft> | undefined,
 ) {
   const [first] = useState(opened)

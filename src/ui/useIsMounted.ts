@@ -1,6 +1,9 @@
 import { useCallback, useEffect, useRef } from 'react'
 
-/** Tells whether its view is still there: a reply that comes after that leads nowhere. */
+/**
+ * Returns a function that tells whether the component is still mounted, for responses that may
+ * arrive after that.
+ */
 export function useIsMounted() {
   const isOpen = useRef(true)
   useEffect(() => {

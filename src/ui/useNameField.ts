@@ -39,7 +39,7 @@ export function useNameField(
   useEffect(() => {
     leave.current = onBlur
   })
-  // A page that closes takes the field along without its ever being left.
+  // Saves on unmount too: when the page closes, the field doesn't report that it lost its focus.
   useEffect(() => () => leave.current(), [])
 
   return { value: typed ?? shown, onChangeText, onBlur }

@@ -88,7 +88,7 @@ test('a refused wish is taken back alone, an unanswered one after a while; both 
   expect(shown()).toBe(40)
   act(() => jest.advanceTimersByTime(1_000))
   expect([shown(), lost.mock.calls.length]).toEqual([30, 2])
-  // What there is already is never reported.
+  // Setting the value that is there already brings no report.
   await wish(30)
   expect(report(31)).toBe(31)
   expect(lost).toHaveBeenCalledTimes(2)

@@ -3,9 +3,9 @@ import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'reac
 import { createOptimisticValues } from './optimisticValues'
 
 /**
- * Values that the user sets, and what the home says of them. What was wished for last is shown until it
- * is answered, refused or overtaken, or has got no answer; then the report counts again. `onLost` hears
- * of a wish that was refused or came to nothing.
+ * Optimistic values: what the user set is shown until a report confirms or overrides it, the
+ * request is rejected, or it times out; then the reported value is shown again. `onLost` is called
+ * when a value is rejected or times out.
  */
 export function useOptimisticValues<Values extends object>(reported: Values, onLost = () => {}) {
   const [store] = useState(() =>
@@ -25,7 +25,7 @@ export function useOptimisticValues<Values extends object>(reported: Values, onL
   return { shown, setValues: wish, isWaiting: wishes.some(({ isConfirmed }) => !isConfirmed) }
 }
 
-/** The same for a single value: what to show, how to set it, and whether an answer is awaited. */
+/** Optimistic value: returns what to show, a setter, and whether a confirmation is pending. */
 export function useOptimisticValue<T>(
   reported: T,
   send: (value: T) => Promise<boolean>,

@@ -4,13 +4,13 @@ import { endAfter } from '@/platform/endAfter'
 
 import { useRetryWhenOnline } from './lists/useNetworkBack'
 
-/** What takes longer than this may never come; if it does, it is taken all the same. */
+/** Timeout (ms) after which the query counts as failed; a later response is still used. */
 const QUERY_TIMEOUT = 25_000
 
 /**
- * The answer to this question, never to the one before it. `ask` gives none when it fails. Nothing is
- * asked while there is no question; `again` asks anew and keeps the answer that is there until then, and
- * so does a network that comes back after a failure.
+ * Loads data for a query, and drops stale responses to earlier queries. A loader that resolves with
+ * undefined has failed; for an undefined query nothing is loaded. `refetch` loads again and keeps
+ * the old data until then; after a failure this also happens once the phone is online again.
  */
 export function useQuery<Question, Answer>(
   query: Question | undefined,
@@ -52,7 +52,10 @@ export function useQuery<Question, Answer>(
     setAttempt((last) => last + 1)
   }, [])
 
-  /** What has been learnt by another way, or that it isn't known any more, unless another question stands by now. */
+  /**
+   * Replaces the data with what is known from elsewhere, or removes it; ignored if the query has
+   * changed since.
+   */
   const setData = useCallback(
     (answer?: Answer) => setGiven((last) => (last?.key === key ? { ...last, answer } : last)),
     [key],

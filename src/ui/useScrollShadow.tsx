@@ -4,10 +4,16 @@ import { StyleSheet, type ScrollViewProps } from 'react-native'
 import { Gradient } from './gradient'
 
 const HEIGHT = 24
-/** Rows of a sheet may end just at its edge, where a fade to white would be lost. */
+/**
+ * Shadow instead of a fade to white: rows of a sheet may end exactly at its edge, where a fade
+ * wouldn't be seen.
+ */
 const SHADOW = ['#6b7a7400', '#6b7a7438'] as const
 
-/** For what scrolls up and down on white: `fade`, laid over it, tells while more follows below. */
+/**
+ * Scroll shadow for a vertical scroll view on white: render `fade` over it, which shows while there
+ * is more below.
+ */
 export function useScrollShadow() {
   const [height, setHeight] = useState(0)
   const [needed, setNeeded] = useState(0)

@@ -2,7 +2,10 @@ import { useEffect, useState } from 'react'
 
 const until = (end: number) => Math.max(0, Math.ceil((end - Date.now()) / 1000))
 
-/** Counts down to a moment by the clock: a phone stops the timers of an app that isn't in front. */
+/**
+ * Countdown in seconds to a given time. It reads the clock, because phones stop the timers of an
+ * app in the background.
+ */
 export function useSecondsLeft(end: number) {
   const [left, setLeft] = useState(() => until(end))
   useEffect(() => {

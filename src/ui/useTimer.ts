@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useRef } from 'react'
 
-/** Does something later, unless its view is gone by then or the timer was started anew. */
+/** Timeout that is cancelled on unmount, and replaced when it is started again. */
 export function useTimer() {
   const running = useRef<ReturnType<typeof setTimeout>>(undefined)
 

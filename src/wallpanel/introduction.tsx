@@ -4,7 +4,7 @@ import { gatewayModel } from '@/house'
 import { lan_str, type TextKey } from '@/i18n'
 import { Text, Type } from '@/ui'
 
-/** What a panel says of itself, piece by piece. */
+/** Paragraphs of the introduction, each made up of several texts. */
 const paragraphs = (isSmall: boolean): TextKey[][] => [
   [
     'vudavo_welcome_2_1',
@@ -18,7 +18,7 @@ const paragraphs = (isSmall: boolean): TextKey[][] => [
 ]
 const ownWords: TextKey[] = ['vudavo_welcome_2_2', 'vudavo_welcome_2_4']
 
-/** A wall panel introduces itself; its page puts the parts at a distance. */
+/** Introduction to a wall panel, with picture and text. The parent sets the spacing. */
 export function PanelIntroduction({ devType }: { devType: string }) {
   const isSmall = devType === 'gwq48'
   return (

@@ -1,4 +1,4 @@
-/** A key for each entry of a list that has none of its own; equal entries are told apart by their count. */
+/** Keys for list entries that have no id: their content, plus a number if several are equal. */
 export function keysOf(entries: unknown[]): string[] {
   const counts = new Map<string, number>()
   return entries.map((entry) => {
@@ -9,7 +9,7 @@ export function keysOf(entries: unknown[]): string[] {
   })
 }
 
-/** The entries in the order of these keys; those that it doesn't name stay behind them. */
+/** Sorts the entries by these keys; entries whose key is missing stay at the end. */
 export function inOrderOf<Item>(entries: Item[], order: string[]): Item[] {
   const rest = new Map(keysOf(entries).map((key, place) => [key, entries[place]!]))
   const named = order.flatMap((key) => {

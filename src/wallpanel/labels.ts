@@ -11,9 +11,9 @@ type Home = Pick<DevStore, 'sevmap' | 'scenelist' | 'tileInfo' | 'roomlist' | 'f
 
 export interface Label {
   name: string
-  /** Empty for what is in no room. */
+  /** Name of its room; empty if it is in none. */
   room: string
-  /** That room's id. */
+  /** Id of its room. */
   zone?: string
 }
 
@@ -24,14 +24,14 @@ function labelIn(zone: string | undefined, name: string, { roomlist, floorlist }
 
 const deletedLabel = (word: TextKey): Label => ({ name: lan_str(word), room: '' })
 
-/** What a panel shows by name, also when the home has lost it. */
+/** Name and room of an item on a panel. A deleted item gets a text such as "Scene deleted". */
 export function labelOf(shown: PanelItem, home: Home): Label {
   if ('sceneId' in shown) {
     const scene = home.scenelist.find(({ sceneId }) => String(sceneId) === String(shown.sceneId))
     return scene ? { name: scene.name, room: '' } : deletedLabel('smart_scenes_delete')
   }
   if ('tileId' in shown) {
-    // The tiles of a room that is gone are still known.
+    // The store may still hold the tiles of a deleted room.
     const isRoom = home.roomlist.some(({ zoneId }) => zoneId === shown.zoneId)
     const { tiles = [], cbTiles = [] } = (isRoom && home.tileInfo[shown.zoneId]) || {}
     const tile = [...tiles, ...cbTiles].find((one) => Number(one.tile) === Number(shown.tileId))
@@ -39,7 +39,7 @@ export function labelOf(shown: PanelItem, home: Home): Label {
     return name ? labelIn(shown.zoneId, name, home) : deletedLabel('device_is_delete')
   }
   const record = home.sevmap[sevKey(shown.devId, shown.ep)]
-  // Of a device that is gone, a late report may have left a record without a type.
+  // A late report from a deleted device may have left a record without a type.
   return record?.svcId
     ? labelIn(record.zone, record.svcName ?? '', home)
     : deletedLabel('device_delete_1')

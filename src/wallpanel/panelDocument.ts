@@ -6,30 +6,39 @@ import { type SvcCmd } from '@/platform/bridge'
 import { UI } from '@/ui'
 import { isDeepEqual } from '@/ui/isDeepEqual'
 
-/** The screen of a wall panel, as its routes are given it. */
+/** Screen of a wall panel: device id and endpoint, as in the params of its routes. */
 export interface Panel {
   devId: string
   epNum: number | string
 }
 
-/** Whether something is an entry of the documents that an editor is for. */
+/**
+ * Type guard for the entries that an editor can handle; each kind of panel has its own document
+ * format.
+ */
 export type IsOwn<Item> = (entry: unknown) => entry is Item
 
-/** The entries of a panel's document, none while it is empty. Undefined when it is of another form. */
+/**
+ * Parses the document with a panel's content: empty if there is none, `undefined` if it has another
+ * format.
+ */
 export function entriesOf<Item>(text: unknown, isOwn: IsOwn<Item>): Item[] | undefined {
   if (!isFilled(text)) return []
   const entries = parseJson<unknown[]>(text)
   return Array.isArray(entries) && entries.every(isOwn) ? entries : undefined
 }
 
-/** Makes of what the panel holds what it is to hold; nothing to leave it as it is. */
+/** Returns the new entries for the panel's current ones, or `undefined` to leave the panel as it is. */
 export type Change<Item> = (present: Item[]) => Item[] | undefined | Promise<Item[] | undefined>
 
 const SLOW_REPLY_DELAY = 10_000
 
 const showNoResponse = () => UI.Toast(lan_str('lumeo_notResponse'), 3000, false, 'center')
 
-/** Says so when the panel takes its time, or hasn't taken what it was asked. */
+/**
+ * Shows the loading indicator, and a toast if the panel is slow, doesn't answer or rejects the
+ * request.
+ */
 async function withPanelToasts<Answer extends { status: number }>(request: Promise<[Answer]>) {
   let isTold = false
   const cancelLimit = endAfter(SLOW_REPLY_DELAY, () => {
@@ -55,7 +64,10 @@ const confirmReplace = () =>
 const read = (devId: string, screen: Pick<SvcCmd, 'endpoint' | 'svcId'>) =>
   readAttributes(devId, { ...screen, attrId: '1' })
 
-/** What got no answer may have been taken all the same, and must not be put there a second time. */
+/**
+ * Saves the entries, then reads them back: after a timeout this shows whether they were saved,
+ * otherwise whether somebody else has overwritten them. `isKept` is also true if reading fails.
+ */
 async function saveAndCheck(
   devId: string,
   screen: Pick<SvcCmd, 'endpoint' | 'svcId'>,
@@ -70,9 +82,8 @@ async function saveAndCheck(
 }
 
 /**
- * A panel takes its document only as a whole, so a change is made to what it holds by now: nothing is
- * written over that hasn't been read. Who saves at the same moment has read it before that, and writes over
- * this change: then it is made once more. True once it is saved.
+ * Read-modify-write, as the panel accepts only whole documents. Race: somebody who saves at the
+ * same moment overwrites this change, so it is repeated once. True once saved.
  */
 export async function changeDocument<Item>(
   panel: Panel,

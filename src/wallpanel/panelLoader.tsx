@@ -8,11 +8,14 @@ import { type Panel } from './panelDocument'
 
 interface KnownPanelProps extends Panel {
   title: string
-  /** Its editor, which may begin with what the panel shows. */
+  /** The editor; mounted once the panel is known, as its draft starts from the panel's content. */
   children: ReactNode
 }
 
-/** Opens an editor once the house knows the panel. It stays open when the panel goes: edits aren't lost. */
+/**
+ * Shows an editor once the panel's data is loaded. It stays open if the panel is removed, so that
+ * edits aren't lost.
+ */
 export function PanelLoader({ devId, epNum, title, children }: KnownPanelProps) {
   const isThere = !!useService(devId, epNum)?.svcId
   const [wasThere, setWasThere] = useState(isThere)

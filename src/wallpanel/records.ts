@@ -1,13 +1,15 @@
 /*
- * What wall panels keep of their screen, as they keep it. Whatever else a record holds is the panel's own
- * and goes back with it.
+ * Content of wall panels, in the format in which they store it. Small panels have pages with a
+ * layout of cells; large panels have categories with pages, whose columns hold one or two slots;
+ * large panels with first-generation firmware have one list of units. Unknown fields belong to the
+ * panel and are written back unchanged.
  */
 
-/** A service, a scene or a tile of the home. */
+/** Item on a panel: a device, a scene or a tile. */
 export type PanelItem =
   | { devId: string; ep: number }
   | { sceneId: string }
-  /** Of the room's tiles. */
+  /** Tile of the home screen, by its room and id. */
   | { zoneId: string; tileId: number }
 
 export type ScreenCell =
@@ -15,13 +17,13 @@ export type ScreenCell =
   | { mode: 'scene'; sceneId: string }
   | { mode: 'tile'; zoneId: string; tileId: number }
 
-/** One page of the small panel. */
+/** Page of a small panel. */
 export interface ScreenPage {
-  /** Names its division: "1_3" has three cells side by side. */
+  /** Layout: "1_3" has three cells side by side. */
   type: string
-  /** Counted from 1. */
+  /** Page number, from 1. */
   page: number
-  /** By the number of the cell, from "1". */
+  /** Content by cell number, from "1". */
   devs: Record<string, ScreenCell>
 }
 
@@ -31,13 +33,13 @@ export type SwitchEntry =
   | { type: 'null1' }
 
 export interface CurtainPage {
-  /** The cloth, or the only curtain; an empty id where there is none. */
+  /** Device of the cloth, or of a single curtain; empty: none. */
   devId0: string
   ep0: number
-  /** The gauze behind it. */
+  /** Device of the gauze behind the cloth. */
   devId1?: string
   ep1?: number
-  /** The address of a picture. */
+  /** URL of the background picture. */
   bg?: string
   type?: string
 }
@@ -47,7 +49,7 @@ export interface DevicePage {
   ep: number
 }
 
-/** What the large panel shows of one category. */
+/** Category of a large panel, with its pages. */
 export interface ScreenComponent {
   component: string
   pages?: object[]

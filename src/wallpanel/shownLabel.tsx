@@ -7,11 +7,11 @@ import { type PanelItem } from './records'
 
 interface ShownLabelProps {
   shown: PanelItem
-  /** A room that goes without saying, as the panel hangs there. */
+  /** The panel's own room, whose name is left out. */
   zoneId?: string
 }
 
-/** What stands at one place of a panel: its room in small type, its name below. */
+/** Name of an item on a panel, with its room above in small type. */
 export function PanelItemLabel({ shown, zoneId }: ShownLabelProps) {
   const { name, room, zone } = useLabel(shown)
   const hasRoom = !!room && zone !== zoneId

@@ -1,11 +1,11 @@
 import { steps } from './pages.mjs'
 
-/** A middle-class phone beside this machine. */
+/** CPU slowdown that makes this machine as fast as a mid-range phone. */
 const SLOWER = 4
 
 /**
- * What a step has cost the page's own processor: all from the press until its outcome was seen, and the
- * longest time that it couldn't answer a finger. What else the machine does meanwhile doesn't count.
+ * CPU costs of a step, from the press to its visible result: the total, and the longest blocked
+ * time. Other processes on the machine don't count.
  */
 function costs(trace) {
   const { traceEvents } = JSON.parse(trace.toString())
@@ -23,7 +23,7 @@ function costs(trace) {
   }
 }
 
-/** Goes through all pages that grow with a home, as a phone would that is slower than this machine. */
+/** Visits all pages that grow with a home, with the CPU slowed down to a phone's speed. */
 export async function measurePages(browser, page, info, note) {
   const session = await page.context().newCDPSession(page)
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER })

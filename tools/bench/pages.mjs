@@ -1,4 +1,7 @@
-/** What people do on the pages that grow with a home: how, and what is in sight once it is done. */
+/**
+ * Steps of the benchmark: how to open each page that grows with a home, and what is visible when it
+ * has loaded.
+ */
 
 const button = (page, name) => page.getByRole('button', { name }).last()
 const tab = (page, name) => page.getByRole('tab', { name, exact: true })

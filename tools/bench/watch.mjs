@@ -1,8 +1,8 @@
-/** Runs in the page before the app: notes what each step costs, as a user would feel it. */
+/** Injected into the page before the app: measures the cost of each step as a user would feel it. */
 export function watch() {
   const LIMIT = 20_000
   const state = { pressed: 0, active: 0 }
-  /** The toolkit tells whenever it has drawn something. */
+  /** React calls this hook after each commit. */
   window.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
     renderers: new Map(),
     supportsFiber: true,
@@ -19,7 +19,7 @@ export function watch() {
   for (const event of ['pointerdown', 'pointerup', 'keydown', 'wheel'])
     addEventListener(event, ({ timeStamp }) => (state.pressed = timeStamp), true)
 
-  /** Somebody sees a thing that has a size and lies in the window. */
+  /** Whether a matching element has a size and lies in the viewport. */
   const isSeen = (selector) =>
     [...document.querySelectorAll(selector)].some((element) => {
       const { width, height, left, top } = element.getBoundingClientRect()
@@ -27,7 +27,7 @@ export function watch() {
     })
 
   const frame = () => new Promise((resolve) => requestAnimationFrame(resolve))
-  /** Going back by the browser's button is no press. */
+  /** Sets the start by hand, for steps without a press, such as the browser's back button. */
   window.begin = () => {
     Object.assign(state, { pressed: performance.now(), active: 0 })
     performance.mark('begin')

@@ -5,14 +5,14 @@ const { delimiter, join } = require('node:path')
 const commands = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
 const macApps = ['Chromium', 'Google Chrome']
 
-/** The path of a command, if it is installed. */
+/** Path of a command; undefined if it isn't installed. */
 const findCommand = (name) =>
   (process.env.PATH ?? '')
     .split(delimiter)
     .map((folder) => join(folder, name))
     .find(existsSync)
 
-/** The browser that the setting names, else an installed Chromium or Chrome. */
+/** Path of the browser: the setting `CHROMIUM`, else an installed Chromium or Chrome. */
 function findBrowser() {
   const onMac = ['/', homedir()].flatMap((root) =>
     macApps.map((name) => join(root, 'Applications', `${name}.app`, 'Contents/MacOS', name)),

@@ -13,7 +13,7 @@ function write(file, text) {
   writeFileSync(file, text, { mode: 0o600 })
 }
 
-/** Installs the packages when they are missing or another set is asked for. */
+/** Installs the packages if they are missing or the lock file has changed. */
 export async function install() {
   const wanted = createHash('sha256').update(read('package-lock.json')).digest('hex')
   const marker = 'node_modules/.installed'
@@ -22,7 +22,7 @@ export async function install() {
   writeFileSync(marker, wanted)
 }
 
-/** Debian's package, where no browser is there yet. */
+/** Installs Debian's Chromium if there is no browser. */
 export async function installBrowser() {
   if (findBrowser()) return
   if (!findCommand('apt-get')) {
@@ -38,7 +38,10 @@ export async function installBrowser() {
   await apt('install', '-qy', '--no-install-recommends', 'chromium')
 }
 
-/** The secret that app and simulated cloud sign with; each checkout makes its own. */
+/**
+ * Secret with which the app signs requests and the simulated cloud checks them; generated once per
+ * checkout.
+ */
 export function signingSecret() {
   const file = join(CACHE, 'signing-secret')
   const kept = read(file)
@@ -68,7 +71,7 @@ function stamp(path) {
     .join('')
 }
 
-/** The simulator's home that everybody may look around in, and the login of its mini gateways. */
+/** Build settings for the simulator: the demo house, and the login of its mini gateways. */
 export const simulated = {
   EXPO_PUBLIC_EXPERIENCE_GW_ID: 'D0CF5E0A1B2D',
   EXPO_PUBLIC_MINI_GW_USER: 'admin',
@@ -84,7 +87,7 @@ export const simulated = {
   EXPO_PUBLIC_POCKET_SITE_URL: 'https://example.com',
 }
 
-/** What a build was told by its environment. */
+/** Build settings from the environment: a change of them needs a new build. */
 const settings = () =>
   Object.entries(process.env)
     .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
@@ -92,8 +95,8 @@ const settings = () =>
     .join('\n')
 
 /**
- * What several bundles share has a script of its own in the page, which would run before the first
- * screen. The page only names it; the app loads it once that screen stands.
+ * The chunk that several bundles share would run before the first screen. So the page only names
+ * its script, and the app loads it once that screen is rendered.
  */
 function delaySharedCode() {
   const file = 'dist/index.html'
@@ -103,8 +106,8 @@ function delaySharedCode() {
 }
 
 /**
- * Builds the bundles when something they are made of has changed; tells whether they are there. One
- * build serves whoever asks for no more than it holds.
+ * Builds the bundles if their sources have changed; returns whether they exist. A build with more
+ * platforms or options is reused.
  */
 export async function build(platforms = ['web'], ...options) {
   const made = join(CACHE, 'build')
@@ -127,7 +130,7 @@ export async function build(platforms = ['web'], ...options) {
   return code === 0
 }
 
-/** Says what takes a while: on a terminal each second, for how long already. */
+/** Shows the progress of a slow step; on a terminal with the seconds, updated each second. */
 async function step(name, work) {
   const start = Date.now()
   const { isTTY } = process.stdout
@@ -145,7 +148,7 @@ async function step(name, work) {
 
 export const prepareTools = () => step('1/2 Installing packages, about a minute', install)
 
-/** What whoever runs the built app needs first. */
+/** Installs and builds everything that `npm start` needs. */
 export async function prepare() {
   await prepareTools()
   const isBuilt = await step('2/2 Building the app, one to two minutes', () => build())

@@ -2,7 +2,7 @@ import { Buffer } from 'node:buffer'
 import { spawn } from 'node:child_process'
 import { delimiter, join } from 'node:path'
 
-/** The tools of the installed packages are commands here, and none of them calls home. */
+/** Environment of the tools: installed packages are on the path, and telemetry is off. */
 const ours = {
   PATH: [join(process.cwd(), 'node_modules/.bin'), process.env.PATH].join(delimiter),
   EXPO_NO_TELEMETRY: '1',
@@ -14,8 +14,8 @@ process.on('exit', () => children.forEach((child) => child.kill()))
 process.on('SIGTERM', () => process.exit(143))
 
 /**
- * Runs a command to its end and gives its exit code; its output goes where ours goes, or with `isQuiet`
- * is shown after a failure only. It ends with us at the latest.
+ * Runs a command; resolves with its exit code. Its output is passed on, or with `isQuiet` shown
+ * only if it fails. The child process ends with this one.
  */
 export function run(command, args, { env, isQuiet, ...options } = {}) {
   return new Promise((resolve) => {

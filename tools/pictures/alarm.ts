@@ -6,7 +6,7 @@ import { at, circle, ellipse, group, line, rect } from './shapes'
 
 const [width, height] = [640, 360]
 
-/** Somebody with a parcel; `stride` swings from -1 to 1. */
+/** A person with a parcel; `stride` swings from -1 to 1. */
 const visitor = (stride: number) =>
   group(
     '',
@@ -20,7 +20,7 @@ const visitor = (stride: number) =>
     rect(-18, -164, 36, 15, '#3D6B8F', 7),
   )
 
-/** What the camera at the door sees at dusk, from when somebody comes (0) until he rings (1). */
+/** Frames of the door camera's clip at dusk, from when somebody appears (0) until he rings (1). */
 export function porch(moment: number): Picture {
   const way = Math.min(1, moment / 0.8)
   const isWalking = way < 1
@@ -41,7 +41,10 @@ export function porch(moment: number): Picture {
   )
 }
 
-/** What a camera in the garden sees by day, from when somebody comes (0) until he is across (1). */
+/**
+ * Frames of the garden camera's clip by day, from when somebody appears (0) until he has crossed
+ * the picture (1).
+ */
 export function garden(moment: number): Picture {
   return scene(
     width,

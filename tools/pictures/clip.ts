@@ -7,7 +7,7 @@ import { render } from './render'
 
 const [seconds, perSecond] = [5, 12]
 
-/** A film of a picture that changes from moment 0 to 1: as one file, and in pieces by a list of them. */
+/** Renders an animation (progress 0 to 1) as MP4, and as HLS segments with their playlist. */
 export async function writeClip(file: string, picture: (moment: number) => Picture) {
   const folder = await mkdtemp(join(tmpdir(), 'clip-'))
   const frames = seconds * perSecond

@@ -16,7 +16,7 @@ import { drawRoom } from './parts/rooms'
 import * as device from './parts/device'
 import { roomHeight, roomWidth } from './parts/room'
 
-/** What an icon library offers for services that can drive anything, and the word for each. */
+/** Icons that users can choose for switches and sockets, each with its label. */
 const appliances: readonly (readonly [symbol: string, word: TextKey])[] = [
   ['lightbulb', 'light'],
   ['lamp-pendant', 'pendantLamp'],
@@ -37,10 +37,10 @@ const openServices = ['1', '9', '30', '51', '54']
 const fileName = (symbol: string) =>
   `${symbol.replace('own:', '').replace(/[A-Z]/g, (l) => `-${l.toLowerCase()}`)}.png`
 const coloured = (symbol: string) => `icon/${fileName(symbol)}`
-/** White, for the coloured buttons of control panels. */
+/** White icons, for the coloured buttons of control panels. */
 const onButton = (symbol: string) => `button/${fileName(symbol)}`
 
-/** White products have an outline, as they stand in white lists. */
+/** Outline for white products, as the lists behind them are white. */
 const outline =
   '<filter id="outline"><feMorphology in="SourceAlpha" operator="dilate" radius="1.8"/>' +
   '<feComponentTransfer result="edge"><feFuncR type="linear" slope="0" intercept="0.2"/>' +
@@ -49,7 +49,7 @@ const outline =
 const product = (drawing: string) =>
   scene(100, 100, outline, `<g filter="url(#outline)">${drawing}</g>`)
 
-/** Products by their type code; `key` is the path under which the app asks for some of them. */
+/** Products by type code; `key` is the path by which the app requests some of them. */
 const products: Record<string, { key?: string; picture: Picture }> = {
   gwq41: { picture: product(at(50, 62, 0.72, device.gatewayBox())) },
   gwq42: { picture: product(at(50, 92, 0.8, device.gatewayTower())) },
@@ -120,7 +120,7 @@ const choice = (symbol: string, word: TextKey) => ({
   word,
 })
 
-/** Which path shows what, for the simulator's records and catalogues. */
+/** Index of the pictures by path, for the simulator's records and catalogues. */
 const index = () => ({
   services: Object.fromEntries(
     Object.entries(serviceSymbols).map(([id, symbol]) => [id, coloured(symbol)]),
@@ -147,7 +147,7 @@ function tileFile(kind: string): string {
   return entry && isShared(entry) ? entry.sameAs : kind
 }
 
-/** The pictures that the app loads by address. One density serves all screens. */
+/** Writes the pictures that the app loads by URL, in a single density. */
 export async function writeCloud(folder: string): Promise<void> {
   const tiles = Object.entries(customize).flatMap(([kind, entry]) =>
     Number(kind) > 0 && !isShared(entry) ? [[`tile/${kind}.png`, entry] as const] : [],

@@ -1,10 +1,10 @@
-/** Symbols of our own on a 256 grid, for what no installed icon set has. */
+/** Symbols on a 256 grid for what no installed icon set has. */
 export interface DrawnSymbol {
-  /** Stroked with round ends. */
+  /** Stroke with round ends. */
   line: string
-  /** Filled with the soft second colour. */
+  /** Area in the soft second colour. */
   tone?: string
-  /** Filled with the line's colour. */
+  /** Area in the line's colour. */
   solid?: string
 }
 
@@ -26,7 +26,7 @@ const bladed = (x: number, y: number, r: number) =>
 
 const bars = (...all: [x: number, y: number, w: number, h: number][]) =>
   all.map(([x, y, w, h]) => `M${x} ${y}h${w}v${h}h${-w}z`).join('')
-/** An S or an O of bars, as these symbols hold no text. */
+/** Letter S or O made of bars, as these symbols can't contain text. */
 const letter = (x: number, isS: boolean) =>
   bars([x, 98, 38, 12], [x, 146, 38, 12]) +
   (isS
@@ -37,7 +37,7 @@ const rail = 'M28 48H228'
 const window = box(48, 48, 160, 160, 4)
 
 export const drawn: Record<string, DrawnSymbol> = {
-  // window coverings
+  // Window coverings
   curtain: {
     tone: 'M48 48H104Q100 140 48 184ZM208 48H152Q156 140 208 184Z',
     line: `${rail}M48 48V208M208 48V208M104 48Q100 140 48 184M152 48Q156 140 208 184`,
@@ -67,7 +67,7 @@ export const drawn: Record<string, DrawnSymbol> = {
     tone: 'M48 48H208V116H48Z',
     line: `${rail}M48 48V116H208V48M48 82H208M48 116V208M208 116V208M128 144V200M108 182L128 202L148 182`,
   },
-  // climate
+  // Climate
   airConditioner: {
     tone: box(24, 56, 208, 88, 20),
     line: `${box(24, 56, 208, 88, 20)}M56 112H200M80 176Q64 192 80 212M128 176V212M176 176Q192 192 176 212`,
@@ -108,7 +108,7 @@ export const drawn: Record<string, DrawnSymbol> = {
     tone: 'M100 32H156V88L224 144H32L100 88Z',
     line: 'M100 32H156V88L224 144V172H32V144L100 88ZM32 144H224M80 200V220M128 200V220M176 200V220',
   },
-  // water and power
+  // Water and power
   pump: {
     tone: round(112, 144, 68),
     line: `${round(112, 144, 68)}M112 76H216V44M40 212H184M216 76V112M112 144L144 112`,
@@ -148,7 +148,7 @@ export const drawn: Record<string, DrawnSymbol> = {
     line: `${box(44, 24, 168, 208, 24)}M76 128H180`,
     solid: round(128, 172, 12),
   },
-  // doors and safety
+  // Doors and safety
   doorLock: {
     tone: box(76, 24, 104, 208, 28),
     line: `${box(76, 24, 104, 208, 28)}M128 148H216V172M108 64H148M108 92H148`,
@@ -172,7 +172,7 @@ export const drawn: Record<string, DrawnSymbol> = {
     tone: 'M72 128A56 56 0 0 1 184 128V152Q184 176 160 176H96Q72 176 72 152Z',
     line: 'M72 128A56 56 0 0 1 184 128V152Q184 176 160 176H96Q72 176 72 152ZM72 136H184M104 176V208H152V176M36 96Q52 48 96 32M220 96Q204 48 160 32',
   },
-  /** On the ceiling, with smoke rising towards it. */
+  /** Ceiling sensor with smoke rising towards it. */
   smokeSensor: {
     tone: 'M44 32H212V60Q212 96 176 96H80Q44 96 44 60Z',
     line: 'M20 32H236M44 32V60Q44 96 80 96H176Q212 96 212 60V32M84 224Q64 204 84 180T84 136M128 224Q108 204 128 180T128 136M172 224Q152 204 172 180T172 136',
@@ -210,7 +210,7 @@ export const drawn: Record<string, DrawnSymbol> = {
     line: 'M24 128L128 36L232 128M44 112V216H212V112M88 152Q128 116 168 152M108 176Q128 158 148 176',
     solid: round(128, 194, 10),
   },
-  // things that move or speak
+  // Things that move or make sounds
   television: {
     tone: box(20, 44, 216, 136, 16),
     line: `${box(20, 44, 216, 136, 16)}M88 212H168M128 180V212`,

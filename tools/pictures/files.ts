@@ -7,14 +7,14 @@ const densityMark = (scale: number) => (scale === 1 ? '' : `@${scale}x`)
 
 const extensionOf = (picture: Picture) => (picture.frames ? 'gif' : picture.format)
 
-/** The picture file that an entry shows, following entries that share one. */
+/** File name of an entry's picture; entries can share one. */
 export function fileOf(table: PictureTable, name: string): string {
   const entry = table[name]
   if (!entry) throw new Error(`No entry ${name}`)
   return isShared(entry) ? fileOf(table, entry.sameAs) : `${name}.${extensionOf(entry)}`
 }
 
-/** Writes a group's pictures and removes what the table no longer has. */
+/** Writes a group's pictures, and deletes those that the table no longer has. */
 export async function writeGroup(folder: string, table: PictureTable): Promise<void> {
   await mkdir(folder, { recursive: true })
   const written = new Set<string>()

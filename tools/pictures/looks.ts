@@ -4,15 +4,15 @@ import { icon, type Picture } from './picture'
 import { circle, rect } from './shapes'
 import { centred, type Weight } from './symbols'
 
-/** A bare symbol in one colour, for rows, headers and buttons. */
+/** A plain symbol in one colour, for rows, headers and buttons. */
 export const plain = (name: string, colour = c.ink, size = 24, weight: Weight = 'bold'): Picture =>
   icon(size, size, centred(name, size / 2, size / 2, size, { line: colour, weight }))
 
-/** Dark outline with a green inside: what a thing is. */
+/** A device or thing: dark outline, green inside. */
 export const thing = (name: string, size = 40, tone = '#8FE3BD', line = c.ink): Picture =>
   icon(size, size, centred(name, size / 2, size / 2, size * 0.9, { line, tone }))
 
-/** A white symbol on a full disc: a state or an act. */
+/** A state or an action: white symbol on a full disc. */
 export const disc = (name: string, colour = c.green, size = 24, weight: Weight = 'bold'): Picture =>
   icon(
     size,

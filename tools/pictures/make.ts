@@ -1,6 +1,6 @@
 /**
- * Draws every picture of the app and of the simulator's cloud, and writes the registry that the
- * screens read. Name groups to draw only those: `npm run pictures -- common weather cloud`.
+ * Renders all pictures of the app and of the simulated cloud, and writes the registry that the
+ * screens import. Name groups to render only those: `npm run pictures -- common weather cloud`.
  */
 import { join } from 'node:path'
 import { writeCloud } from './cloud'

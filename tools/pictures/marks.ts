@@ -3,7 +3,7 @@ import { icon, type Picture } from './picture'
 import { circle, line, rect, ring } from './shapes'
 import { centred } from './symbols'
 
-/** Small marks that lists and forms share. */
+/** Small symbols that lists and forms share. */
 const tick = (size: number, colour = c.white) =>
   line(
     `M${size * 0.29} ${size * 0.52}L${size * 0.44} ${size * 0.66}L${size * 0.72} ${size * 0.36}`,
@@ -42,7 +42,7 @@ const caretPaths = {
   right: 'M3.4 2.4L10 9L3.4 15.6',
 }
 
-/** 13 by 18 like the headers and rows that show them. */
+/** 13 × 18, the size that headers and rows expect. */
 export const caret = (side: keyof typeof caretPaths, colour: string, weight = 2): Picture =>
   icon(13, 18, line(caretPaths[side], colour, weight))
 
@@ -53,7 +53,7 @@ export const smallCaret = (side: 'up' | 'down', colour: string, size = 12): Pict
     centred(`caret-${side}`, size / 2, size / 2, size, { line: colour, weight: 'bold' }),
   )
 
-/** Six dots to drag a row by. */
+/** Drag handle: six dots. */
 export const handle = (size = 20): Picture =>
   icon(
     size,

@@ -1,13 +1,13 @@
 /**
- * Paints are written where they are used: `fill="${down('#fff', '#eee')}"`.
- * The reference names its own colours, so `definitions` can write what the finished drawing needs.
+ * Gradients, written where they are used: `fill="${down('#fff', '#eee')}"`. The reference contains
+ * its colours, so `definitions` can generate the gradients of the finished drawing.
  */
 const hex = (colour: string) => colour.replace('#', '')
 
 export const down = (from: string, to: string) => `url(#down-${hex(from)}-${hex(to)})`
 export const across = (from: string, to: string) => `url(#across-${hex(from)}-${hex(to)})`
 export const slant = (from: string, to: string) => `url(#slant-${hex(from)}-${hex(to)})`
-/** From the middle outwards. */
+/** Radial gradient, from the centre outwards. */
 export const glow = (from: string, to: string) => `url(#glow-${hex(from)}-${hex(to)})`
 export const blur = (amount: number) => `filter="url(#blur-${String(amount).replace('.', '_')})"`
 

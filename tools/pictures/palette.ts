@@ -1,4 +1,4 @@
-/** The colours of every picture. They follow the app's own colour table. */
+/** The colours of all pictures; they match the app's own colour table. */
 export const green = '#26C480'
 export const mint = '#DDF6EA'
 export const paleMint = '#EFFAF5'

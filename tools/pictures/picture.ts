@@ -3,16 +3,16 @@ export interface Picture {
   width: number
   height: number
   body: string
-  /** Pixel densities to write; small marks need all three, wide scenes fewer. */
+  /** Pixel densities to render; small icons need all three, large scenes fewer. */
   scales: readonly number[]
   format: 'png' | 'jpg'
-  /** A PNG keeps all its colours: a palette leaves steps in a large, smooth ground. */
+  /** Keeps all colours of the PNG: a palette would show steps in a large gradient. */
   isFullColour?: boolean
-  /** Further moments of an animated picture; `body` is the first. */
+  /** Further frames of an animation; `body` is the first. */
   frames?: readonly string[]
 }
 
-/** An entry that shows the picture of another entry of its group. */
+/** An entry that uses the picture of another entry of its group. */
 export interface SharedPicture {
   sameAs: string
 }
@@ -25,7 +25,7 @@ export const isShared = (entry: Entry): entry is SharedPicture => 'sameAs' in en
 const iconScales = [1, 2, 3]
 const sceneScales = [1, 2]
 
-/** A mark, button or symbol: sharp at every density. */
+/** A small icon or button: sharp at every density. */
 export const icon = (width: number, height: number, ...layers: string[]): Picture => ({
   width,
   height,
@@ -46,7 +46,7 @@ export const photo = (width: number, height: number, ...layers: string[]): Pictu
   format: 'jpg',
 })
 
-/** The same picture under every number of a family. */
+/** One picture under several numbered names. */
 export const family = (
   prefix: string,
   numbers: readonly (number | string)[],

@@ -6,7 +6,7 @@ import { isShared, type PictureTable } from './picture'
 
 const options = { parser: 'typescript', semi: false, singleQuote: true, printWidth: 100 } as const
 
-/** Browsers are led to the finer file that most pictures have. */
+/** Browsers load the denser file, which most pictures have. */
 function pictureCode(group: string, table: PictureTable, name: string): string {
   const entry = table[name]
   const code = `require('../../../assets/${group}/${fileOf(table, name)}')`
@@ -14,7 +14,7 @@ function pictureCode(group: string, table: PictureTable, name: string): string {
   return hasOneSize ? code : `sharp(${code})`
 }
 
-/** One module per group; each picture is loaded when it is first read, not at start-up. */
+/** One module per group; each picture is loaded lazily, when it is first read. */
 function groupModule(group: string, table: PictureTable): string {
   const getters = Object.keys(table).map(
     (name) => `get '${name}'(): Picture { return ${pictureCode(group, table, name)} },`,

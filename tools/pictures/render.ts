@@ -11,7 +11,7 @@ export function svgOf(picture: Picture, body = picture.body): string {
 
 let hasTextFont: boolean | undefined
 
-/** Without it, another font would do for some words and leave empty boxes for the rest. */
+/** Fails without this font: another one would render some texts and leave empty boxes for the rest. */
 function requireTextFont() {
   const drawing = (font: string) => {
     const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="40" height="40"><text y="30" font-family="${font}">M</text></svg>`
@@ -28,7 +28,7 @@ function pixels(picture: Picture, scale: number, body?: string) {
   if (hasWords) requireTextFont()
   const image = new Resvg(svg, {
     fitTo: { mode: 'width', value: Math.round(picture.width * scale) },
-    // Looking up fonts takes longer than drawing, and few pictures hold words.
+    // Only for pictures with text: looking up fonts takes longer than rendering.
     font: { loadSystemFonts: hasWords },
   }).render()
   const raw = { width: image.width, height: image.height, channels: 4 as const }

@@ -1,4 +1,4 @@
-/** The symbol of each service type, by its code. */
+/** Symbol of each service type, by its code. */
 export const serviceSymbols: Record<string, string> = {
   1: 'own:switchOne',
   2: 'own:doorLock',

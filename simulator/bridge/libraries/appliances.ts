@@ -9,13 +9,13 @@ import { letsIn } from '../../networks'
 
 interface Product {
   product_uuid: string
-  /** The kind by which the catalogue of the cloud has it. */
+  /** Type code of the appliance in the cloud's catalogue. */
   kind: string
   brand: string
   name: string
   config_type: number
   product_models?: string[]
-  /** What becomes of it in the network: it is ready, has to be activated, or is somebody else's. */
+  /** Result once it is in the Wi-Fi: ready, to be activated, or bound to somebody else. */
   ends: 'ready' | 'activated' | 'taken'
 }
 
@@ -92,7 +92,10 @@ function productOf(uuid: unknown): Product {
 
 const newId = () => ({ feedId: `JD${randomInt(1e9, 1e10)}` })
 
-/** The first explains itself in one document, the others in pages for each way into the network. */
+/**
+ * Setup instructions: for the first product as one document, for the others as pages for each way
+ * of connecting it.
+ */
 function description({ name, config_type }: Product, { world }: CallContext) {
   const page = (number: number) => ({
     h5_url: `http://${world.host}/pages/appliance.html?step=${number}`,
@@ -102,7 +105,7 @@ function description({ name, config_type }: Product, { world }: CallContext) {
     : { desc_version: 2, onkeyconfig: [page(1), page(2)], softap: [page(1), page(2), page(3)] }
 }
 
-/** Sent away where the user hasn't signed in with the platform. */
+/** Rejects users who haven't signed in with the vendor's platform. */
 function signedIn({ world, uid }: CallContext) {
   if (!world.applianceUsers.has(uid)) throw new Refusal(refused.notAllowed)
 }

@@ -13,20 +13,20 @@ import { setUp } from './wifi'
 const done = { status: 0 }
 const failed = { status: -1 }
 
-/** Cameras that read their network from a code: it takes them a while, and longer to give up. */
+/** Seconds until a camera that has read its QR code joins the Wi-Fi, and until it gives up. */
 const [timeToJoin, timeToGiveUp] = [6, 60]
 
 const stop = (_: unknown[], { world, uid }: CallContext) => void world.readingCodes.delete(uid)
 
 export const cameras: Library<CameraOperations> = {
   lc_softAp_getWifiDeviceId: () => after(1, () => ({ wifiList: heardNetworks })),
-  /** The camera takes whatever it is told; the cloud finds out whether it is in the network. */
+  /** The camera accepts any network; whether it got into it only shows at the cloud. */
   lc_softAp_setWifi: ([ssid, password, deviceId], { world }) => {
     setUp(world, asText(deviceId), asText(ssid), asText(password))
     return done
   },
   LC_StartConfig: ([deviceId, ssid, password], { world }) => {
-    // Without any network it has a cable.
+    // No network: the camera is connected by cable.
     if (asText(ssid)) setUp(world, asText(deviceId), asText(ssid), asText(password))
     else world.settingUp.set(asText(deviceId), Date.now())
     return done

@@ -13,7 +13,7 @@ const warning: Table = {
   linger_alm_time: { start: 10, range: '5|10|15|20' },
 }
 
-/** Those with a battery are told by name what to set. */
+/** Settings of battery doorbells, which are changed by name. */
 const ofBattery: Table = {
   ...warning,
   alm_tone: { start: 2, range: '0~4' },
@@ -24,7 +24,7 @@ const ofBattery: Table = {
   ringtone_vol: { start: 4, range: '0~6' },
 }
 
-/** The others have an operation for each of these. */
+/** Settings of wired doorbells, each with its own operation. */
 const ofMains: Table = {
   ...warning,
   lcd_timeout: { start: 20, range: '10|20|30' },
@@ -37,7 +37,7 @@ const ofMains: Table = {
   alm_mod: { start: 2, range: '0~3' },
 }
 
-/** In MB. */
+/** Memory card; sizes in MB. */
 const card = { sd_stat: 1, sd_total: 32_000, sd_rem: 24_300 }
 
 const tableOf = (bell: Service) => (known(bell).role === batteryModel ? ofBattery : ofMains)
@@ -47,7 +47,7 @@ function settingsOf(bell: Service) {
   return { ...card, ...Object.fromEntries(starts), ...asRecord(bell.read('settings')) }
 }
 
-/** False when it can't be reached or has no such value. */
+/** Returns false if the doorbell is offline or doesn't have this setting. */
 function change(bell: Service, changes: Record<string, unknown>): boolean {
   const isPossible = Object.entries(changes).every(([name, value]) => {
     const setting = tableOf(bell)[name]
@@ -99,7 +99,7 @@ export const doorbellSettings: Library<DoorbellOperations> = {
       const data = { code: 0, settings: Object.fromEntries(told) }
       return { type: 'pir', EquesCE200NData: bell.device.online ? data : isAway }
     }
-    // Its software is known even while it is away.
+    // The firmware version is known even while the doorbell is offline.
     const state = { sw_version: bell.device.facts.firmware, ...(bell.device.online && ofCard) }
     return { type: asText(about), EquesCE200NData: { code: 0, state } }
   },

@@ -11,7 +11,10 @@ import { letsIn } from '../../networks'
 
 export const batteryModel = '66'
 
-/** The doorbell service knows those with a battery by the end of a longer name. */
+/**
+ * Id under which the doorbell service knows it; for battery doorbells only the end of the longer
+ * device id.
+ */
 export function known({ device, values }: Service) {
   const role = String(values[4] || batteryModel)
   const own = device.devId.toLowerCase()
@@ -48,7 +51,7 @@ function upgrade([id]: unknown[], around: CallContext) {
 const fileAt = ({ world }: CallContext, name: unknown) =>
   `http://${world.host}/pictures/alarm/${asText(name)}`
 
-/** A page of what a doorbell keeps: who rang, or who came by. */
+/** A page of the doorbell's records: rings or motion alarms. */
 const lists =
   (isRing: boolean, tell: (page: CameraEvent[], bid: string, around: CallContext) => void) =>
   ([id, from, to, count]: unknown[], around: CallContext) => {
@@ -65,7 +68,7 @@ const clears =
 
 const codeWidth = 25
 
-/** Looks like a code to people; the doorbell that reads it is as real as the picture. */
+/** A picture that looks like a QR code; the simulated doorbell doesn't really read it. */
 function codePicture(size: number): string {
   const corner = (x: number, y: number) =>
     `<path d="M${x} ${y}h7v7h-7zm1 1v5h5v-5zm1 1h3v3h-3z" fill-rule="evenodd"/>`
@@ -83,7 +86,7 @@ function codePicture(size: number): string {
 
 const timeToRead = 8
 
-/** A doorbell of the house that has lost its Wi-Fi reads the code first, else a new one. */
+/** The code is read by a doorbell of the house that has lost its Wi-Fi, else by a new one. */
 function readCode(around: CallContext) {
   const lost = doorbellsOf(around).find(({ device }) => !device.online)
   const reqid = randomUUID()

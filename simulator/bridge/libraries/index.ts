@@ -22,7 +22,7 @@ const operations: Library<LibraryOperations> = {
   ...players,
 }
 
-/** Arguments that no log may show, by their place. */
+/** Position of the argument that no log may contain, by operation. */
 const secrets: Partial<Record<string, number[]>> = {
   setEquesParams: [0],
   equesCreateQRCodeNewWithWifiSsid: [1],
@@ -40,13 +40,13 @@ const secrets: Partial<Record<string, number[]>> = {
   autoConnectWifi: [1],
 } satisfies Partial<Record<keyof LibraryOperations, number[]>>
 
-/** Holds a whole picture, which is nothing to read. */
+/** Operations whose reply is a picture: not logged. */
 const isPicture = (name: string) => name === 'lc_decodeAlarmPic'
 
-/** Asked for again and again while somebody watches: it would fill the journal. */
+/** Polled while a live view is open: not logged, as it would fill the journal. */
 const isFrame = (name: string) => ['player_picture', 'player_film'].includes(name)
 
-/** Does what a phone asks one of the other makers' libraries for: its name, then the arguments. */
+/** Runs an operation of a vendor SDK: its name, then its arguments. */
 export async function callLibrary(
   link: Link,
   id: number,

@@ -9,7 +9,10 @@ const TELEVISION = 2
 const makers = ['Alder', 'Birch', 'Cedar', 'Hazel', 'Juniper', 'Maple', 'Rowan', 'Willow']
 const brands = makers.map((name, place) => ({ bid: 101 + place, name }))
 
-/** A few of a brand; for televisions in two groups, the second of which has no keys for source and home. */
+/**
+ * Code sets of each brand; televisions have two groups, the second of which lacks the keys for
+ * source and home.
+ */
 const sets = [1, 2, 3]
 const groupOf = (bid: unknown, set: number) => Number(bid) * 10 + (set < 3 ? 1 : 2)
 
@@ -23,7 +26,7 @@ const moreKeys = ['ch-', 'ch+', 'vol-', 'vol+']
 const timeToJoin = 5
 const timeToGiveUp = 30
 
-/** The codes of other people's remotes, and the blasters that send them. */
+/** Infrared code library (remotes by brand) and the pairing of infrared blasters. */
 export const infrared: Library<InfraredOperations> = {
   importYaokanDeviceDid: () => undefined,
   yaokan_getBrandList: () => ({ info: brands }),

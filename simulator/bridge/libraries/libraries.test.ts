@@ -1,4 +1,3 @@
-/** @jest-environment node */
 import { createHome, inspect } from '../../testing/home'
 import { bridge, emitter, linkTo } from '../../testing/link'
 
@@ -66,7 +65,7 @@ test('each doorbell keeps its own settings and takes only what it has', async ()
   expect(await heardOf(fourth)).toMatchObject({ lcd_timeout: 20 })
 })
 
-/** What a library calls back with. */
+/** Resolves with the result of a callback-style operation. */
 const answerOf = <Result>(start: (callback: (error: unknown, result?: Result) => void) => void) =>
   new Promise<Result | undefined>((resolve, reject) =>
     start((error, result) => (error ? reject(error) : resolve(result))),

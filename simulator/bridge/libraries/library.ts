@@ -3,16 +3,16 @@ import { setTimeout } from 'node:timers/promises'
 import { type Caller, type Gateway } from '../../gateway/gateway'
 import { type World } from '../../world'
 
-/** Who calls an operation, and from where. */
+/** Context of an SDK call: the calling user, his house, and how to send events. */
 export interface CallContext extends Caller {
   world: World
-  /** To the other phones that show the house. */
+  /** Sends an event to the other phones that show this house. */
   tellOthers: Caller['tell']
-  /** The house that the phone shows; new users have none. */
+  /** The user's current house; undefined for new users. */
   gateway?: Gateway
 }
 
-/** What the operations of a library do; a promise takes longer than phones wait for an answer. */
+/** The operations of a vendor SDK. Those that take longer than a reply may take return a promise. */
 export type Library<Operations> = {
   [Name in keyof Operations]?: (args: unknown[], around: CallContext) => unknown
 }

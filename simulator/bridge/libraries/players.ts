@@ -9,7 +9,10 @@ import { type CallContext, type Library } from './library'
 
 const [waiting, away, playing, covered] = [0, 1, 2, 4]
 
-/** Door phones are known to their maker by the first part of their id, lock cameras by an id of their own. */
+/**
+ * Whether the vendor's library means this camera by `id`: the start of `devId` for intercoms,
+ * attribute 1 for lock cameras.
+ */
 function isCalled(camera: Service, id: string): boolean {
   const { device, type } = camera
   if (type.svcId === '33') return camera.get('1') === id
@@ -24,7 +27,7 @@ const cameraOf = ({ gateway }: CallContext, id: unknown) =>
     (one) => views.includes(one.type.svcId) && isCalled(one, asText(id)),
   )
 
-/** Up, down, right and left, by the numbers of the makers. */
+/** Up, down, right and left, in the order of the vendors' codes. */
 const directions = [
   [0, 1],
   [0, -1],
@@ -34,13 +37,13 @@ const directions = [
 const still = [0, 0]
 
 /**
- * Whoever looks at a door where somebody rings has answered, and so has he who answered there before and still
- * looks. The other phones needn't ring any more.
+ * Opening the live view while it rings answers the ring; so does a view that is still open from an
+ * earlier ring. The other phones then stop ringing.
  */
 function noteAnswer({ values, device }: Service, opened: number, { tellOthers }: CallContext) {
   const { rang, answered, look } = values
   if (!rang || answered === rang || (opened < Number(rang) && opened !== look)) return
-  // The phones are still being told that somebody rings.
+  // Doesn't count within a second of the ring: its event is still on the way to the phones.
   if (Date.now() - Number(rang) < 1000) return
   Object.assign(values, { answered: rang, look: opened })
   for (const result of [device.devId, '0']) tellOthers('cameraVideoCall', { result })

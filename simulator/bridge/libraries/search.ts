@@ -3,16 +3,19 @@ import { spareGateway } from '../../cloud/spareGateways'
 import { asText } from '../../values'
 import { type CallContext, type Library } from './library'
 
-/** In everybody's network: free ones of each size, one of the old generation, one of other people. */
+/**
+ * Gateways that are found in every network: free ones of each size, one of the old generation, and
+ * one of another house.
+ */
 const always = ['GW2025000001', 'GW2025000002', 'GW2025000004', 'GW2025000019', 'D0CF5E0A1B2D']
 
-/** What a gateway says of itself to whoever asks around. */
+/** Reply of a gateway to the search in the local network. */
 function found({ world }: CallContext, devId: string, place: number) {
   const house = world.ownerOf(devId)
   const known = house?.devices.get(devId)
   const spare = spareGateway(devId)
   const devType = known?.facts.devType ?? spare?.subType
-  // One without a network is heard by nobody.
+  // A gateway without a network can't be found.
   if (!devType || (!known && spare?.deviceState === '0')) return []
   return [
     {
@@ -26,11 +29,11 @@ function found({ world }: CallContext, devId: string, place: number) {
   ]
 }
 
-/** Hotspots of cameras and mini gateways that wait for their Wi-Fi. */
+/** SSIDs of cameras and mini gateways that wait for their Wi-Fi. */
 const hotspot = /^(DAP-|TF1D-|Mini_|Pelvaron_)/
 
 export const search: Library<SearchOperations> = {
-  /** They answer one after the other, and the first of them twice. */
+  /** Replies arrive one by one, the first gateway's twice. */
   dev_scanLanDeviceList: (_, around) => {
     const { world, uid, tell } = around
     const own = world.houses.of(uid).map(({ gwId }) => gwId)

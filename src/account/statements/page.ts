@@ -3,7 +3,7 @@ export type Run =
 
 export interface Paragraph {
   runs: Run[]
-  /** How far the first line is indented. */
+  /** Indent of the first line. */
   depth?: 1 | 2 | 3
   right?: boolean
 }
@@ -53,7 +53,7 @@ function paragraphHtml({ runs, depth, right }: Paragraph): string {
   return `<p${style}>${runs.map(runHtml).join('')}</p>`
 }
 
-/** A complete document that loads nothing, so that it shows without a network too. */
+/** Complete HTML document without external resources, so that it also works offline. */
 export function page(lang: 'en' | 'zh-CN', title: string, paragraphs: Paragraph[]): string {
   return `<!DOCTYPE html>
 <html lang="${lang}">

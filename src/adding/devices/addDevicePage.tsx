@@ -30,7 +30,10 @@ import { useNewcomers } from './newcomers'
 
 const speaksZigbee3 = (devType = '') => ['gwq44', 'gwq49'].includes(devType)
 
-/** Types that speak Zigbee 3.0 alone are added from the settings of a gateway that does. */
+/**
+ * Devices that only support Zigbee 3.0 are added in the settings of a gateway that supports it:
+ * offers to open those.
+ */
 async function offerZigbee3Settings(gateway: string, replace: (devId: string) => void) {
   const title = lan_str('house_hint')
   const record = store.getState().devStore.sevmap[sevKey(gateway, 1)]
@@ -51,7 +54,7 @@ async function scan() {
     NavigationService.navigate('Device_QRScan', { canInput: 'false' })
 }
 
-/** Everything that can be added to the house, and what has just joined it. */
+/** Page "Add device": the catalogue of device types, and the new devices and gateways nearby. */
 export function AddDevicePage({ route, navigation }: ScreenProps<'Device_Add'>) {
   const { gateway, onlyGateways = false, isZigbee3 = false } = route.params ?? {}
   const { mainGwId = '' } = useHouse()
@@ -63,7 +66,7 @@ export function AddDevicePage({ route, navigation }: ScreenProps<'Device_Add'>) 
   const [, run] = useBusy()
   const replace = useReplacing()
   useStartPairing({ gateway, isZigbee3 })
-  // No report tells which of them were set on other pages.
+  // Re-render on focus: the store doesn't report which new devices were set up on other pages.
   useIsFocused()
   const newcomers = useNewcomers()
   const gateways = useOtherGateways()

@@ -11,7 +11,7 @@ import { markSetUp } from './newcomers'
 import { ServiceForm } from './serviceLook'
 import { useMarkSetUp } from './useMarkSetUp'
 
-/** A device is in the house, and gets its name, its picture and its room. */
+/** Success page for a new device, on which the user sets its name, picture and room. */
 export function AddedView({ route }: ScreenProps<'Device_Add_Success'>) {
   const { devId } = route.params
   const { records } = useDevice(devId)

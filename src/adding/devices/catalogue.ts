@@ -4,11 +4,11 @@ import { config } from '@/app/config'
 /** A type of device that can be added. */
 export interface DeviceType {
   devType: string
-  /** The type whose guide it has. */
+  /** Type whose guide is shown for this one. */
   realDevType: string
   name: string
   icon?: string
-  /** "10": it speaks Zigbee 3.0 alone. */
+  /** "10" if the device only supports Zigbee 3.0. */
   adapterType?: string | number
 }
 
@@ -25,13 +25,13 @@ export const needsZigbee3 = ({ adapterType }: DeviceType) => String(adapterType)
 
 export interface CatalogueQuery {
   language: string
-  /** The gateway that they are for; without a house there is none. */
+  /** Gateway whose catalogue is loaded; empty if the user has no house yet. */
   deviceId: string
   onlyGateways: boolean
   isZigbee3: boolean
 }
 
-/** What this partner's first gateway may be. */
+/** Models offered as the first gateway in this partner's build. */
 const firstOfPartner = ['gwq41', 'gwq43', 'gwq44']
 
 const forPartner = (category: Category): Category =>
@@ -60,7 +60,7 @@ export async function loadCatalogue({
   return isFirst ? data?.categorys?.map(forPartner) : data?.categorys
 }
 
-/** Types that have what was typed in their names, in capitals or not. */
+/** Device types whose name contains the text; ignores upper and lower case. */
 export const searchTypes = (categories: Category[], text: string) => {
   const wanted = text.trim().toLowerCase()
   const all = categories.flatMap(({ deviceTypes }) => deviceTypes)

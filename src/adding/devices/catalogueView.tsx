@@ -16,7 +16,7 @@ import {
 
 import { type Category, type DeviceType } from './catalogue'
 
-/** A page that was told where to go has come to rest by then. */
+/** Time after the last scroll event until a programmatic scroll counts as finished (ms). */
 const SCROLL_SETTLE_TIME = 200
 
 interface TypeCellProps {
@@ -42,7 +42,10 @@ interface CatalogueViewProps {
   onChoose(type: DeviceType): void
 }
 
-/** All types by category; the list of categories at the side leads to each, and follows the finger. */
+/**
+ * All device types by category. The category list at the side scrolls to a category, and highlights
+ * the one in view.
+ */
 export function CatalogueView({ categories, onChoose }: CatalogueViewProps) {
   const [selected, setSelected] = useState(0)
   const [height, setHeight] = useState(0)
@@ -56,7 +59,7 @@ export function CatalogueView({ categories, onChoose }: CatalogueViewProps) {
     page.current?.scrollTo({ y: tops.current[index] ?? 0 })
   }
   function highlightVisible(y: number) {
-    // What the list itself has set in motion doesn't move it.
+    // Programmatic scroll to a category: don't change the highlighted one on the way.
     if (programmaticScroll.isRunning())
       return programmaticScroll.start(() => {}, SCROLL_SETTLE_TIME)
     setSelected(
@@ -97,7 +100,7 @@ export function CatalogueView({ categories, onChoose }: CatalogueViewProps) {
         {categories.map(({ categoryKey, categoryName, deviceTypes }, index) => (
           <View
             key={categoryKey}
-            // The last one reaches the top as well.
+            // Lets the last category scroll up to the top as well.
             style={index === categories.length - 1 && { minHeight: height }}
             onLayout={({ nativeEvent }) => (tops.current[index] = nativeEvent.layout.y)}
           >

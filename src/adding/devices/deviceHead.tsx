@@ -21,18 +21,18 @@ import {
 
 interface DeviceHeadProps {
   devId: string
-  /** The service that the page is about. */
+  /** Endpoint of the service that the page shows. */
   epNum: number | undefined
   onSelect(service: SvcRecord): void
 }
 
-/** The new device, whose name and picture can be changed, and the services that it has. */
+/** Header for a new device: its name and picture, which can be changed, and tabs for its services. */
 export function DeviceHead({ devId, epNum, onSelect }: DeviceHeadProps) {
   const { records, rooms, name, icon } = useDevice(devId)
   const sheet = useRef<ModalControl>(null)
   const [hasCome, setHasCome] = useState(false)
   if (records.length && !hasCome) setHasCome(true)
-  // Somebody else may have deleted it since.
+  // Undefined if somebody has deleted the scene since it was selected.
   if (!records.length && hasCome)
     return <Text style={styles.gone}>{lan_str('smart_device_delete')}</Text>
   if (!records.length) return <ActivityIndicator color={Colors.green} style={styles.waiting} />

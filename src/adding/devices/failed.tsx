@@ -6,13 +6,13 @@ import { Button, ImageRegistry } from '@/ui'
 
 import { ResultPage } from '../result'
 
-/** A device has not come into the house. */
+/** Error page: the device couldn't be added to the house. */
 export function FailedView({ route }: ScreenProps<'Device_Add_Fail'>) {
   const navigation = useNavigation()
   const start = route.params?.devType === 'HUE' ? 'Device_Add_HUE' : 'Device_Add_Guide1'
 
   function retry() {
-    // Some devices come without a guide.
+    // Some devices have no guide to return to.
     const isOpen = navigation.getState()?.routes.some(({ name }) => name === start)
     if (isOpen) NavigationService.navigate(start)
     else navigation.goBack()

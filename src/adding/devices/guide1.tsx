@@ -11,7 +11,10 @@ import { linesOf, stepOf } from './steps'
 
 const { deviceIcon } = ImageRegistry
 
-/** Panels and the gateway with a screen show what is written on them: in Chinese, and for all others. */
+/**
+ * Pictures of wall panels, and of the gateway with a screen, show the texts on that screen: in
+ * Chinese, and in English for all other languages.
+ */
 const ownPictures = {
   gwq45: () => [deviceIcon.icon_lmd_add_guide_cn, deviceIcon.icon_lmd_add_guide_en],
   gwq48: () => [deviceIcon.icon_gwq48_add_guide_cn, deviceIcon.icon_gwq48_add_guide_en],
@@ -23,7 +26,7 @@ function pictureFor(devType: string, image: string | undefined) {
   return own ? own()[textLanguage() === 'zh' ? 0 : 1] : pictureOf(image)
 }
 
-/** How a device is made ready to join. */
+/** First guide page: how to get a device ready for pairing. */
 export function FirstGuideView({ route }: ScreenProps<'Device_Add_Guide1'>) {
   const { name, devType, joinType, processes } = route.params
   const step = stepOf(processes, '1')

@@ -13,7 +13,7 @@ import { useDeviceJoined } from './useDeviceJoined'
 import { startPairing, usePairing } from './pairing'
 import { linesOf, stepOf } from './steps'
 
-/** Waits for the device that the user has made ready. */
+/** Second guide page: waits until the device has joined. */
 export function SecondGuideView({ route, navigation }: ScreenProps<'Device_Add_Guide2'>) {
   const { deviceName: name, devType, processes } = route.params
   const step = stepOf(processes, '2')

@@ -17,14 +17,17 @@ const wrapper = ({ children }: { children: ReactNode }) => (
 
 type Device = Partial<SvcRecord> & { devId: string }
 
-/** Device `a` of type Aa that joined at 100, unless it is said otherwise. */
+/** Loads the device list. By default a device is of type Aa, online, and has joined at 100. */
 function readingBrings(...devices: Device[]) {
   const records = devices.map((one) => ({ ep: 1, state: '1', devType: 'Aa', addTime: 100, ...one }))
   const sevlist = Object.fromEntries(records.map((one) => [`${one.devId}_1`, one]))
   act(() => void store.dispatch({ type: 'REQ_DEVLIST', sevlist }))
 }
 
-/** The same while the phone listens: each device tells of itself first. */
+/**
+ * Joins devices while the phone is connected: each one reports as online, then the device list is
+ * loaded.
+ */
 function houseHas(...devices: Device[]) {
   for (const { devId } of devices)
     TovikSDKEmitter.emit('dev_onlineChangeCallback', {
@@ -56,7 +59,7 @@ test('new is what has joined since, not what blinked or came back', () => {
   houseHas({ ...old, state: '0' }, away)
   houseHas(old, { ...away, state: '1' })
   expect(result.current).toEqual([])
-  // The clock of the gateway may be years behind.
+  // Device b has a low join time, as the gateway's clock may be years behind.
   houseHas(old, away, { devId: 'b', addTime: 7 }, { devId: 'c', state: '0' })
   expect(result.current).toEqual(['b'])
   houseHas({ ...old, addTime: 900 }, away, { devId: 'b', addTime: 7 })

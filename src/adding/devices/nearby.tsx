@@ -45,7 +45,10 @@ function Newcomer({ devId, isChosen, onPress }: NewcomerProps) {
   )
 }
 
-/** Those that have just joined: the user keeps what is his, and gives it a name and a place. */
+/**
+ * Devices that have just joined. The user unticks those of other people, which are deleted from the
+ * house, and sets up the others.
+ */
 function Newcomers({ devIds }: { devIds: string[] }) {
   const [unwanted, setUnwanted] = useState<string[]>([])
   const kept = devIds.filter((devId) => !unwanted.includes(devId))
@@ -90,11 +93,11 @@ interface NearbyProps {
   newcomers: string[]
   gateways: NearbyGateway[]
   onlyGateways: boolean
-  /** Leads to the catalogue, with its guides. */
+  /** Opens the catalogue tab, which leads to the guides. */
   onGuides(): void
 }
 
-/** While devices may join: for how much longer, and what to do meanwhile. */
+/** State of the pairing mode: the remaining time or the error, and hints for the user. */
 function Search({ onGuides }: Pick<NearbyProps, 'onGuides'>) {
   const { mainGwId } = useHouse()
   const { isStarting, endsAt, errorText } = usePairing()
@@ -138,7 +141,7 @@ function Search({ onGuides }: Pick<NearbyProps, 'onGuides'>) {
   )
 }
 
-/** What is near and could belong to the house. */
+/** Tab with new devices and with gateways nearby that can be added. */
 export function Nearby({ newcomers, gateways, onlyGateways, onGuides }: NearbyProps) {
   const { mainGwId } = useHouse()
   const [tab, setTab] = useState(onlyGateways ? 1 : 0)

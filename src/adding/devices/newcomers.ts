@@ -6,18 +6,18 @@ import { readFeatures } from '@/app/gateway/requests'
 import { isLoaded, store, useAppSelector, type RootState, type SvcRecord } from '@/app/store'
 import { TovikSDKEmitter, type OnlineReport } from '@/platform/bridge'
 
-/** What is told apart from new devices while things are added to a house. */
+/** Session in which devices are added: tells new devices from those that the house already had. */
 interface Session {
   gwId: string
-  /** By the phone's clock, in seconds. */
+  /** Start time in seconds, by the phone's clock. */
   began: number
-  /** When the house's own devices had joined, by their ids. */
+  /** Join times of devices that aren't new, by device id. */
   baseline: Map<string, unknown>
-  /** All that the house had is known. */
+  /** Set once the device list was loaded, so that all earlier devices are known. */
   isBaselineComplete: boolean
-  /** The phone has heard them join. */
+  /** Devices that reported as online for the first time during the session. */
   newlyReported: Set<string>
-  /** A guide has led them in already, and waits for others. */
+  /** Devices that a guide has already taken over, by id with their join time. */
   claimed: Map<string, unknown>
 }
 
@@ -42,7 +42,7 @@ function createSession(state: RootState): Session {
   }
 }
 
-/** One for all pages: devices also join while a guide lies over the list of them. */
+/** Shared by all pages: devices also join while a guide lies above the list of new devices. */
 let session: Session | undefined
 
 const copyJoinTimes = (devIds: string[], map?: Map<string, unknown>) =>
@@ -50,15 +50,19 @@ const copyJoinTimes = (devIds: string[], map?: Map<string, unknown>) =>
     .filter(({ devId }) => devIds.includes(devId))
     .forEach(({ devId, addTime }) => map?.set(devId, addTime))
 
-/** These have a name and a place now, or were passed, and are no longer news. */
+/** Marks devices as set up or skipped: they are no longer listed as new. */
 export const markSetUp = (...devIds: string[]) => copyJoinTimes(devIds, session?.baseline)
 
-/** These are no longer waited for, but stay new until they are settled. */
+/**
+ * Marks devices as taken over by a guide: other guides stop waiting for them, but they stay listed
+ * as new until `markSetUp`.
+ */
 export const claimDevice = (devIds: string[]) => copyJoinTimes(devIds, session?.claimed)
 
 /**
- * The clocks of phone and gateway may differ, so they only decide about what the phone hasn't heard join: it
- * may have been added long ago, while the phone was out of reach.
+ * Whether a device has joined during the session. Join times come from the gateway's clock, which
+ * may differ from the phone's. They only decide if the phone received no online report: the device
+ * may have joined long ago, while the phone was disconnected.
  */
 function hasJoined({ devId, addTime }: SvcRecord, { began, baseline, newlyReported }: Session) {
   const last = baseline.get(devId)
@@ -66,14 +70,17 @@ function hasJoined({ devId, addTime }: SvcRecord, { began, baseline, newlyReport
   return Number(addTime) > began || (newlyReported.has(devId) && !baseline.has(devId))
 }
 
-/** A known device that was paired again reports the same as before: only the time when it joined is another. */
+/** Reloads the join time of a known device. If it was paired again, only that time has changed. */
 async function updateAddTime(devId: string) {
   const [answer] = await readFeatures(devId, { endpoint: 0, featureId: '3', attrId: '5' })
   const isGiven = answer.status >= 0 && !!answer.attrValue
   if (isGiven) store.dispatch(devActions.request_updatesvcroom({ devId, info: [answer] }))
 }
 
-/** What is unknown in a house that is wholly known has just joined; the store takes the report after this. */
+/**
+ * Runs before the store handles the same event: a device missing from the complete list has just
+ * joined.
+ */
 function onOnlineReport({ devId, type, isOnline }: OnlineReport, awaited?: string) {
   if (!session?.isBaselineComplete) return
   if (!recordsOf(store.getState()).some((one) => one.devId === devId))
@@ -81,13 +88,16 @@ function onOnlineReport({ devId, type, isOnline }: OnlineReport, awaited?: strin
   else if (type === awaited && Number(isOnline) === 1) void updateAddTime(devId)
 }
 
-/** When a device has joined isn't known if the question about it got no answer. */
+/**
+ * The join time is missing if the request for it has timed out; the device then counts as taken
+ * over.
+ */
 function isClaimed({ devId, addTime }: SvcRecord, { claimed }: Session) {
   const last = claimed.get(devId)
   return claimed.has(devId) && (!last || !addTime || last === addTime)
 }
 
-/** Once the house is read, all that it had before the adding began is known. */
+/** Once the device list is loaded, marks all devices from before the session as known. */
 function updateBaseline() {
   const state = store.getState()
   if (session?.gwId !== houseOf(state)) session = createSession(state)
@@ -97,7 +107,7 @@ function updateBaseline() {
   session.isBaselineComplete = true
 }
 
-/** The adding begins with the first of its pages, and ends with it. */
+/** Starts the session with the first page that needs it, and ends it when that page closes. */
 function useSession(devType?: string) {
   const gwId = useAppSelector(houseOf)
   const isKnown = useAppSelector(knowsDevices)
@@ -108,7 +118,7 @@ function useSession(devType?: string) {
   })
   useEffect(updateBaseline, [gwId, isKnown])
   useEffect(() => {
-    // Each page has a listener of its own, which it takes along.
+    // One listener per page, removed when the page closes.
     const reports = TovikSDKEmitter.addListener('dev_onlineChangeCallback', (one) =>
       onOnlineReport(one, devType),
     )
@@ -118,9 +128,9 @@ function useSession(devType?: string) {
 }
 
 /**
- * Ids of the devices that have joined since the adding began and can be reached, in the order in which they
- * came. A guide waits for one `devType` that no other guide has led in; those that were away when it opened and
- * are back count too: paired anew, they are what the user waits for.
+ * Ids of online devices that have joined during the session, in the order in which they joined.
+ * With `devType`, for a guide: only devices of that type that no other guide has taken over, and
+ * those that were offline when the guide opened, as they may have been paired again.
  */
 export function useNewcomers(devType?: string): string[] {
   useSession(devType)

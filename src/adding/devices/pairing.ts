@@ -9,9 +9,9 @@ import { UI } from '@/ui'
 
 import { type Adding } from '@/app/navigation/openAdding'
 
-/** How long a gateway lets devices join, in seconds. */
+/** Duration of the gateway's pairing mode (s). */
 const PAIRING_SECONDS = 240
-/** The page comes to rest first. */
+/** Delay before pairing starts (ms), so that the page has finished opening. */
 const START_DELAY = 3500
 
 const TOO_MANY = -10105
@@ -25,17 +25,20 @@ function commandFor({ gateway, isZigbee3 }: Adding) {
 
 interface Pairing {
   isStarting: boolean
-  /** Until when devices may join. */
+  /** Timestamp at which the pairing mode ends. */
   endsAt: number
-  /** Why none can, for the user. */
+  /** Text for the user if the pairing mode couldn't be started. */
   errorText: string
-  /** Since when they may, after a refusal. */
+  /** Timestamp at which pairing was started again after an error. */
   resumedAt: number
 }
 
 const idle: Pairing = { isStarting: false, endsAt: 0, errorText: '', resumedAt: 0 }
 
-/** One for all pages: a guide, which lies over the page that began, waits for its own in the same way. */
+/**
+ * Shared by all pages: a guide that opens above "Add device" waits for its device in the same
+ * pairing mode.
+ */
 let pairing = idle
 let nextCommand = pairOnMainGateway()
 let timer: ReturnType<typeof setTimeout> | undefined
@@ -56,7 +59,7 @@ const reasonOf = (status: number) =>
     ? lan_str('doorbell_gateway_device_overrun')
     : gatewayErrorText('device_star_Screening_failure')
 
-/** Lets devices join. Whatever page is on top by then, a refusal is told over it. */
+/** Starts the gateway's pairing mode. An error is shown above whichever page is open by then. */
 export async function startPairing(command = nextCommand) {
   clearTimeout(timer)
   const gwId = currentGatewayId()
@@ -64,7 +67,7 @@ export async function startPairing(command = nextCommand) {
   update({ isStarting: true })
   const own = pairing
   const [{ status }] = await sendToGateway(command)
-  // Another page has asked since.
+  // Stale response: another page has started pairing since.
   if (own !== pairing) return
   if (gwId !== currentGatewayId()) return update(idle)
   if (status === 0) {
@@ -78,10 +81,10 @@ export async function startPairing(command = nextCommand) {
   await UI.alert(title, refusal, { confirmLabelText: lan_str('house_i_konw') })
 }
 
-/** Whether devices may join, or why not. */
+/** State of the gateway's pairing mode, with the error if it couldn't be started. */
 export const usePairing = () => useSyncExternalStore(subscribe, () => pairing)
 
-/** Lets devices join each time that the page comes into sight, also when the user is gone again by then. */
+/** Starts pairing shortly after each focus, even if the user has left the page by then. */
 export function useStartPairing({ gateway, isZigbee3 }: Adding) {
   useEffect(() => {
     nextCommand = commandFor({ gateway, isZigbee3 })
@@ -91,7 +94,7 @@ export function useStartPairing({ gateway, isZigbee3 }: Adding) {
 
   const isAway = useHouse().gwState === '0'
   useEffect(() => {
-    // A gateway that is back can let them in.
+    // Retry once the gateway is online again.
     if (!isAway && pairing.errorText) void startPairing()
   }, [isAway])
 

@@ -41,7 +41,7 @@ export const routes: Route[] = [
   {
     name: 'Device_Add_Success',
     getComponent: () => require('./added').AddedView,
-    // The guide behind it has done its part.
+    // No back button: the guide below this page is finished.
     options: { headerLeft: () => null },
   },
   { name: 'Device_Add_Fail', getComponent: () => require('./failed').FailedView },

@@ -20,7 +20,7 @@ import { addDevice } from '../addDevice'
 
 import { searchTypes } from './catalogue'
 
-/** Finds a type of device by its name. */
+/** Searches the catalogue for a device type by its name. */
 export function SearchView({ route, navigation }: ScreenProps<'Device_Add_Search'>) {
   const [text, setText] = useState('')
   const [, run] = useBusy()

@@ -10,7 +10,7 @@ import { lan_str } from '@/i18n'
 import { assignRoom } from '../rooms/place'
 import { suggestedRooms } from '../rooms/suggestedRooms'
 
-/** Makes the house's first room for what goes into it. */
+/** Room field for a house without rooms: creates the selected room together with the service in it. */
 function FirstRoom({ record }: { record: SvcRecord }) {
   const [zoneId, setZoneId] = useState('')
   const { records } = useDevice(record.devId)
@@ -42,7 +42,7 @@ function FirstRoom({ record }: { record: SvcRecord }) {
   )
 }
 
-/** Room, purpose, picture and name of a service that is new to the house. */
+/** Form for a new service: its room, purpose, picture and name. */
 export function ServiceForm({ record }: { record: SvcRecord }) {
   const isBare = useAppSelector(
     (state) =>

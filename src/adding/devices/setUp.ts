@@ -4,11 +4,11 @@ import { listsort, SERVICE_ORDER } from '@/app/utils/listSort'
 export interface SetUpParams {
   devId: string
   epNum: number
-  /** All services in their order, as the home's records are named. */
+  /** Keys of the services' records in the store, in the order in which they are set up. */
   orderKeys: string[]
 }
 
-/** Leads through all services of new devices, one after the other. */
+/** Parameters for the page that sets up all services of new devices one after the other. */
 export function setUpParamsOf(devIds: string[]): SetUpParams {
   const records = Object.values(store.getState().devStore.sevmap).filter(({ devId }) =>
     devIds.includes(devId),

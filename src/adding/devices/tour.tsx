@@ -15,7 +15,7 @@ import { useMarkSetUp } from './useMarkSetUp'
 const keyOf = ({ devId, ep }: SvcRecord) => sevKey(devId, ep)
 const deviceOf = (key: string) => key.slice(0, key.indexOf('_'))
 
-/** Leads through the services of new devices, each of which gets its name and its place. */
+/** Sets up the services of new devices one after the other, each with its name and room. */
 export function TourView({ route }: ScreenProps<'ZMSetSvcInfo'>) {
   const { orderKeys, devId, epNum } = route.params
   const [key, setKey] = useState(sevKey(devId, epNum))
@@ -33,7 +33,7 @@ export function TourView({ route }: ScreenProps<'ZMSetSvcInfo'>) {
     else UI.Toast(lan_str('smart_no_more'), 3000, true, 'center')
   }
   function goOn() {
-    // Those that the user hasn't come to yet stay new.
+    // The device is set up once its last service was shown; later devices stay listed as new.
     if (!orderKeys.slice(place + 1).some((one) => deviceOf(one) === current)) markSetUp(current)
     if (isLast) NavigationService.navigate('HomeView')
     else setKey(orderKeys[place + 1]!)

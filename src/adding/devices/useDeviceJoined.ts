@@ -8,20 +8,23 @@ import { useSecondsLeft, useTimer } from '@/ui'
 import { claimDevice, useNewcomers } from './newcomers'
 import { setUpParamsOf } from './setUp'
 
-/** Its records come in meanwhile, and others that were paired in the same moment. */
+/** Time for its remaining records, and for devices paired at the same moment, to arrive (ms). */
 const SETTLE_TIME = 5000
 
-/** Their Wi-Fi is set next. */
+/** Door locks with a camera, whose Wi-Fi is set next. */
 const hasCamera = (devType: string) => ['Bc', 'Bn'].includes(devType)
 
 interface ArrivalOptions {
   devType: string
   name: string
-  /** Until when it is waited for; without it, for as long as it takes. */
+  /** Timestamp at which the wait ends; 0 waits without a limit. */
   endsAt: number
 }
 
-/** Waits until a device of the type has joined, and goes on with it; else tells of the failure. */
+/**
+ * Waits until a device of the type has joined, then opens its setup; after the timeout it opens the
+ * error page.
+ */
 export function useDeviceJoined({ devType, name, endsAt }: ArrivalOptions) {
   const replace = useReplacing()
   const isFocused = useIsFocused()
@@ -53,6 +56,7 @@ export function useDeviceJoined({ devType, name, endsAt }: ArrivalOptions) {
     } else if (isOver && !hasCome) replace('Device_Add_Fail', { devType })
   }, [arrived, devType, hasCome, isFocused, isOver, isSettled, name, replace])
 
-  // Those that were led in are no longer awaited, while the page is still on its way out.
+  // After `claimDevice` the devices no longer count as awaited: keep showing success while this
+  // page closes.
   return { hasCome: hasCome || (isSettled && !isFocused), left }
 }

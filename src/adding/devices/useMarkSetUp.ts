@@ -4,7 +4,10 @@ import { useDevice } from '@/device/settings'
 
 import { markSetUp } from './newcomers'
 
-/** What the user names or places on this page is no longer new, however he leaves it. */
+/**
+ * Marks a device as set up as soon as the user changes its name, picture or room, however the page
+ * is left.
+ */
 export function useMarkSetUp(devId: string) {
   const { records } = useDevice(devId)
   const snapshot = records
@@ -14,7 +17,7 @@ export function useMarkSetUp(devId: string) {
     .join()
   const first = useRef({ devId, look: snapshot })
   useEffect(() => {
-    // Its records may still be on their way.
+    // Records still loading: the first complete state is the baseline.
     if (first.current.devId !== devId || !first.current.look)
       first.current = { devId, look: snapshot }
     else if (first.current.look !== snapshot) markSetUp(devId)

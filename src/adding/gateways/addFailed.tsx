@@ -6,7 +6,7 @@ import { ResultPage } from '../result'
 
 import { isPanel } from './gatewayStatus'
 
-/** The house has not taken the gateway or panel. */
+/** Error page: the gateway or wall panel couldn't be added to the house. */
 export function AddFailedView({ route }: ScreenProps<'Add_Child_Gateway_Fail'>) {
   const { devType, deviceName } = route.params
   const hints = isPanel(devType)

@@ -6,8 +6,8 @@ import { type NearbyGateway } from './useNearby'
 const LIMIT = 60_000
 
 /**
- * Puts a gateway under the main one of a house, both of them in the phone's network. `onLate` hears of a
- * success that comes when nobody waits for it any more.
+ * Adds a gateway to a house under its main gateway, both in the phone's Wi-Fi. Resolves to false
+ * after a timeout; if it succeeds later all the same, `onLate` is called.
  */
 export function addUnder(
   child: Pick<NearbyGateway, 'devId' | 'host' | 'devType' | 'devName'>,

@@ -16,11 +16,11 @@ import { useNewGateway } from './useNewGateway'
 import { HintedButton } from './hintedButton'
 
 export interface AuthorizeParams extends Partner {
-  /** The gateway that the partner comes with, which is added once the user has agreed. */
+  /** Gateway that belongs to the partner's code; it is added after the user has agreed. */
   next?: { gateway: NewGateway; callerName: EntryPointName; routeName?: string }
 }
 
-/** The model of a panel that belongs to no house yet; else nothing. */
+/** Model of the wall panel if it belongs to no house yet, else an empty text. */
 async function unboundPanelModel(gatewayId: string) {
   const judged = (await fetchGatewayStatus(gatewayId))?.data?.devices?.[0]
   const { state, subType = '' } = judged ?? {}
@@ -30,7 +30,10 @@ async function unboundPanelModel(gatewayId: string) {
 const showErrorCode = (verdict: unknown) =>
   typeof verdict === 'number' ? showLookupError(verdict) : undefined
 
-/** Another service asks to be let into the house, with a new panel or without. */
+/**
+ * Asks the user to authorise a partner, that is a third-party service, for the house. The partner
+ * may come with a new wall panel or gateway.
+ */
 export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
   const { next, ...partner } = route.params
   const { partnerName, partnerImage, gatewayId, confirmUrl } = partner
@@ -54,7 +57,7 @@ export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
     return isIn
   }
   async function authorizeAndAdd() {
-    // He is let in by what comes next, once his gateway is in a house.
+    // Don't authorise yet: the next pages do that once the partner's gateway is in a house.
     if (next) return showErrorCode(await add({ ...partner, ...next.gateway }))
     if (!(await authorize())) return
     if (!gatewayId) {

@@ -4,7 +4,7 @@ import { lan_str } from '@/i18n'
 
 import { Welcome } from './welcome'
 
-/** A gateway or panel has come into a house that was there before. */
+/** Success page: a gateway or wall panel was added to an existing house. */
 export function ChildAddedView({ route }: ScreenProps<'Add_Child_Gateway_Success'>) {
   const { devType, deviceName, deviceId } = route.params
   return (

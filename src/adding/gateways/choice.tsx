@@ -8,7 +8,7 @@ import { Colors, Page, Space, Text, Type } from '@/ui'
 import { isPanel } from './gatewayStatus'
 import { HintedButton } from './hintedButton'
 
-/** A new house for the gateway, or one that the user has? */
+/** Choice between a new house for the gateway and one that the user already has. */
 export function ChoiceView({ route }: ScreenProps<'Add_GW_Create_Child'>) {
   const gateway = route.params
   const { devType, deviceName, deviceId } = gateway

@@ -33,7 +33,10 @@ import { showNotice } from './notice'
 import { partnerNotAuthorized } from './notices'
 import { authorizePartner } from './partnerLinks'
 
-/** The house that a new gateway or panel comes into, under its main gateway. */
+/**
+ * Page to select the house to which a new gateway or wall panel is added, under the main gateway of
+ * that house.
+ */
 export function ChooseHouseView({ route, navigation }: ScreenProps<'Add_GW_HouseList'>) {
   const { devType, deviceName, deviceId, confirmUrl } = route.params
   const { houseId: current } = useHouse()
@@ -60,10 +63,10 @@ export function ChooseHouseView({ route, navigation }: ScreenProps<'Add_GW_House
     const fail = () => NavigationService.navigate('Add_Child_Gateway_Fail', added)
     if (!(await joinHouse(house, deviceId, leaving.current.signal))) return whenOnTop(fail)
     const isOpen = !confirmUrl || !!(await authorizePartner({ confirmUrl }))
-    // Only a panel shows a code by which the partner can still be let in.
+    // Only wall panels show a code with which their partner can be authorised later.
     if (!isOpen && !isPanel(devType))
       UI.Toast(lan_str('log_in_authorized_failure'), 1000, true, 'top')
-    // A ring may cover the page: the result is shown afterwards.
+    // Wait until this page is in front again, as a ring from the door may cover it.
     await new Promise<void>(whenOnTop)
     if (isOpen || !isPanel(devType))
       return ifOnTop(() => resetTo(navigation, 'Add_Child_Gateway_Success', added))

@@ -4,7 +4,7 @@ import { createHouse, switchHouse } from '@/house'
 
 import { fetchGatewayStatus } from './gatewayStatus'
 
-/** The cloud needs a while until a gateway that was free serves its house. */
+/** Timeout until the cloud reports a new gateway as online in its house (ms). */
 const READY_TIMEOUT = 15_000
 const POLL_INTERVAL = 1000
 
@@ -19,13 +19,14 @@ interface NewHouse {
   gwId: string
   houseName: string
   roleName: string
-  /** The maker's older cloud has to let go of the gateway. */
+  /** Set if the gateway has to be unbound in the maker's older cloud. */
   isInOldCloud?: boolean
 }
 
 /**
- * Makes a house on a gateway and goes there. What an earlier try has made is taken up again. The house, once
- * it is in use; whatever went wrong was told.
+ * Creates a house on a gateway and switches to it. A house from an earlier attempt is reused.
+ * Returns the house once it is the current one, or `undefined` after an error, which was shown to
+ * the user.
  */
 export async function createAndEnter({ isInOldCloud, ...newHouse }: NewHouse) {
   const house = await createHouse(newHouse)

@@ -34,7 +34,7 @@ import { authorizePartner } from './partnerLinks'
 export interface CreateHouseParams extends Partial<NewGateway> {
   gwInfo: { devId: string; devType?: string }
   routeName?: string
-  /** The maker's older cloud still has the gateway. */
+  /** Set if the gateway is still bound in the maker's older cloud. */
   v6ExistState?: boolean
 }
 
@@ -53,7 +53,7 @@ async function proposedName() {
   return lan_str('device_mine_home', { name })
 }
 
-/** Founds a house on a gateway that has none yet. */
+/** Page to create a house on a gateway that belongs to none yet. */
 export function CreateHouseView({ route, navigation }: ScreenProps<'AddGW_CreateHouse'>) {
   const { gwInfo, routeName, v6ExistState, confirmUrl } = route.params
   const { devId, devType = '' } = gwInfo
@@ -79,10 +79,10 @@ export function CreateHouseView({ route, navigation }: ScreenProps<'AddGW_Create
       )
     }, lan_str('device_dealing'))
     if (!house) return
-    // A ring may cover the page: the result is shown afterwards.
+    // Wait until this page is in front again, as a ring from the door may cover it.
     await new Promise<void>(whenOnTop)
     const { houseId, isOpen } = house
-    // One that an earlier try has made keeps its name.
+    // Use the name from the result: a house from an earlier attempt may have kept its old one.
     const created = { houseName: house.houseName, houseId, routeName, devId, devType }
     if (isOpen)
       return ifOnTop(() => resetTo(navigation, routesFor(routeName).houseCreated, created))

@@ -14,7 +14,7 @@ interface Guest {
   houseId?: string
 }
 
-/** A house of the maker's, in which everybody may try things for half an hour. */
+/** Demo house of the maker, which everybody can try for half an hour. */
 export function ExperienceView() {
   const isChinese = useAppSelector(({ appState }) => appState.curLanguage === 'cn')
   const [isFull, setFull] = useState(false)

@@ -2,7 +2,10 @@ import { Image } from 'react-native'
 
 import { gatewayModel } from '@/house'
 
-/** A model in a row; gateways are flat, and small in the place of other icons. */
+/**
+ * Picture of a gateway model in a list row. Larger than other row icons, as gateways are flat and
+ * would look too small.
+ */
 export const GatewayIcon = ({ devType }: { devType: string | undefined }) => (
   <Image
     source={gatewayModel(devType).picture}

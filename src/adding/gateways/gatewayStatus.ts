@@ -3,26 +3,26 @@ import { type TextKey } from '@/i18n'
 
 import { type Partner } from './partnerLinks'
 
-/** A gateway or wall panel that somebody wants to add. */
+/** Gateway or wall panel to add. */
 export interface NewGateway extends Partial<Partner> {
   deviceId: string
-  /** Its model, as far as it is known. */
+  /** Model code, empty if unknown. */
   devType: string
   deviceName: string
 }
 
-/** What the cloud says of a gateway. */
+/** Status of a gateway in the cloud. */
 export interface GatewayStatus {
-  /** "0" free, "1" in a house, "2" to "8" not to be added as it is. */
+  /** "0" belongs to no house, "1" in a house, "2" to "8" can't be added as it is. */
   state: string | number
-  /** "0" while the cloud can't reach it. */
+  /** "0" if the gateway is offline. */
   deviceState: string | number
   houseId: string
   houseName: string
   deviceId: string
-  /** The main gateway above it. */
+  /** Id of the main gateway that manages this one. */
   masterDeviceId?: string
-  /** 1 while the maker's older cloud still has it. */
+  /** 1 if the gateway is still bound in the maker's older cloud. */
   v6ExistState?: number | string
   subType?: string
 }
@@ -37,23 +37,32 @@ export const fetchGatewayStatus = (deviceIds: string) =>
 export const isPanel = (devType: string) => ['gwq48', 'gwq49'].includes(devType)
 export const isMini = (devType: string) => devType === 'gwq47'
 
-/** How the pages differ in what they do with a gateway that the cloud has judged. */
+/** Page from which a gateway is added. Its options decide on the next step. */
 export interface EntryPoint {
-  /** They look for the gateway that a house moves to. */
+  /** The page looks for the gateway to which a house is moved. */
   moves?: boolean
-  /** New panels introduce themselves. */
+  /** New wall panels get their introduction page first. */
   introducesPanels?: boolean
-  /** So do those in somebody else's house. */
+  /** Wall panels in another user's house get the introduction page, too. */
   introducesTaken?: boolean
-  /** Which mini gateways are led into a Wi-Fi: those that the cloud has lost, all without one, or each. */
+  /**
+   * Mini gateways that get the Wi-Fi setup first: only those that the cloud can't find, also those
+   * that it lists as offline, or all.
+   */
   minis?: 'lost' | 'offline' | 'all'
-  /** Whoever has houses is asked whether he wants another one; else he has said so before. */
+  /**
+   * Users with a house can choose between a new house and an existing one; other pages have asked
+   * for that before.
+   */
   offersChoice?: boolean
-  /** Whoever has houses has pressed "Create new Place" to get here. */
+  /** Users with a house have already confirmed with "Create new Place" that they want another one. */
   hasAsked?: boolean
-  /** The gateway has to be in its Wi-Fi by now. */
+  /** The gateway was given its Wi-Fi before, so it must be online by now. */
   mustBeOnline?: boolean
-  /** Notices that lead to the supported devices in every build, and by which words. */
+  /**
+   * Texts of the links to the supported devices, by next step. Notices without one here only have
+   * that link in the maker's own build.
+   */
   links?: Partial<Record<NextStep, TextKey>>
 }
 
@@ -68,14 +77,14 @@ export const entryPoints = {
     minis: 'lost',
     links: { upgrade: 'upgrade_support_device', unsupported: 'upgrade_support_device' },
   },
-  /** The pages that bring a mini gateway into a Wi-Fi. */
+  /** Pages that connect a mini gateway to the Wi-Fi. */
   connected: { offersChoice: true, mustBeOnline: true },
   move: { moves: true, minis: 'offline' },
 } satisfies Record<string, EntryPoint>
 
 export type EntryPointName = keyof typeof entryPoints
 
-/** What comes next for a gateway: a page, or a notice that says why not. */
+/** Next step for a gateway: a page, or a notice with the reason why it can't be added. */
 export type NextStep =
   | 'move'
   | 'introduce'
@@ -107,7 +116,7 @@ interface StepInput {
   caller: EntryPoint
   gateway: NewGateway
   judged: GatewayStatus
-  /** Those of the user. */
+  /** Ids of the user's houses. */
   houseIds: string[]
 }
 
@@ -130,7 +139,10 @@ function stepForBound({ caller, gateway, judged, houseIds }: StepInput): NextSte
   return isPanel(gateway.devType) && gateway.confirmUrl ? 'authorizePartner' : 'openOwnHouse'
 }
 
-/** What may be done with a gateway; nothing is known of states that the cloud doesn't have yet. */
+/**
+ * Decides on the next step for a gateway by its status in the cloud; `undefined` for an unknown
+ * status.
+ */
 export function nextStepFor(asked: StepInput): NextStep | undefined {
   const { caller, gateway, judged } = asked
   const state = String(judged.state)

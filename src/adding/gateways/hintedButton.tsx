@@ -4,11 +4,11 @@ import { StyleSheet, View } from 'react-native'
 import { Button, Colors, Space, Text, Type } from '@/ui'
 
 interface WayProps extends ComponentProps<typeof Button> {
-  /** What it leads to. */
+  /** Explanation below the button. */
   hint?: string
 }
 
-/** One of several ways into a house. */
+/** Button with an explanation below it, such as "Create a house". */
 export const HintedButton = ({ hint, ...button }: WayProps) => (
   <View style={styles.way}>
     <Button {...button} />

@@ -13,7 +13,7 @@ export interface HouseCreatedParams {
   routeName?: string
 }
 
-/** The house is there, and its gateway with it. */
+/** Success page: the house was created, with its gateway. */
 export function HouseCreatedView({ route }: ScreenProps<'Mine_CreateHouseSuccess'>) {
   const { houseName, devId, devType } = route.params
   return (

@@ -26,9 +26,9 @@ import { mainOf } from './joining'
 import { type NearbyGateway } from './useNearby'
 
 export interface HousesNearbyParams {
-  /** All that were found in the phone's Wi-Fi. */
+  /** All gateways found in the phone's Wi-Fi. */
   gwList: NearbyGateway[]
-  /** The one that is to come into a house. */
+  /** Gateway to add to one of the houses. */
   subGwInfo: NearbyGateway
   routeName?: string
 }
@@ -38,7 +38,10 @@ const createdOn = ({ createTime }: CloudHouse) =>
     ? captioned('house_creation_date', dayText(DateUtil.getyyyyMMddDate(Number(createTime) * 1000)))
     : undefined
 
-/** The user's houses whose main gateway is in the same network as a new one. */
+/**
+ * Page to select one of the user's houses for a new gateway. Lists only those whose main gateway is
+ * in the same network.
+ */
 export function HousesNearbyView({ route }: ScreenProps<'Device_Add_HouseList'>) {
   const { gwList, subGwInfo } = route.params
   const asked = useQuery('', () => loadAllHouses())

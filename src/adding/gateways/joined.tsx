@@ -12,7 +12,7 @@ const GoHome = ({ outlined }: { outlined?: boolean }) => (
   />
 )
 
-/** The house has taken the gateway that was found nearby. */
+/** Success page: the gateway found nearby was added to the house. */
 export const JoinedView = ({ route }: ScreenProps<'Device_Add_JoinSuccess'>) => (
   <ResultPage
     title={lan_str('house_add_old_house')}

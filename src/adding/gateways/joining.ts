@@ -8,7 +8,7 @@ const inUse = () => store.getState().gwStore.houseInfo
 export const mainOf = ({ devices = [] }: CloudHouse) =>
   devices.find(({ adminFlag }) => Number(adminFlag) === 1)
 
-/** A gateway takes others under it from this version on, by the third of its numbers. */
+/** Third number of the firmware version from which a gateway can manage other gateways. */
 const HOST_VERSION = 32
 
 export const canBeHost = (version: unknown) =>
@@ -17,8 +17,9 @@ export const canBeHost = (version: unknown) =>
 const LIMIT = 120_000
 
 /**
- * Has the main gateway of a house take a gateway or panel under it. It stays that house, whichever is in use
- * later. True once the device is there.
+ * Adds a gateway or wall panel to a house, under its main gateway. Switches to that house first;
+ * the request still goes there if the user switches again. Resolves to true once the device is
+ * online in the house.
  */
 export async function joinHouse(house: CloudHouse, devId: string, signal: AbortSignal) {
   const gwId = mainOf(house)?.deviceId
@@ -33,6 +34,6 @@ export async function joinHouse(house: CloudHouse, devId: string, signal: AbortS
     signal,
   )
   const [{ status }] = await sendToDevice(gwId, houseCmd('71', devId))
-  // Without an answer it may have been taken all the same.
+  // Timeout: the main gateway may have added the device all the same, so wait for it.
   return status === 1 || status === NO_ANSWER ? !!(await isThere) : false
 }

@@ -13,7 +13,10 @@ import { toNewGateway, useNearby, type NearbyGateway } from './useNearby'
 import { useNewGateway } from './useNewGateway'
 import { HintedButton } from './hintedButton'
 
-/** Gateways in the phone's Wi-Fi that could be added. The house's own isn't new. */
+/**
+ * Gateways in the phone's Wi-Fi that can be added: all known models except the main gateway of the
+ * house.
+ */
 export function useOtherGateways(): NearbyGateway[] {
   const { mainGwId } = useHouse()
   return useNearby().flatMap((gateway) => {
@@ -22,7 +25,10 @@ export function useOtherGateways(): NearbyGateway[] {
   })
 }
 
-/** One of them founds a house, joins one, or has its people asked. */
+/**
+ * List of gateways nearby. The selected one gets a new house or is added to an existing one; if it
+ * is another user's, the user can apply to join that house.
+ */
 export function NearbyGateways({ gateways }: { gateways: NearbyGateway[] }) {
   const { mainGwId } = useHouse()
   const { data: houses } = useQuery(mainGwId ? undefined : '', () => loadAllHouses())

@@ -6,7 +6,7 @@ import { Colors, Row, RowCheck, RowText, Section, Text, Type } from '@/ui'
 import { GatewayIcon } from './gatewayIcon'
 import { type NearbyGateway } from './useNearby'
 
-/** Of the maker's older generation. */
+/** Whether the gateway belongs to the maker's older generation. */
 export const isOld = ({ protocol }: NearbyGateway) => protocol === 3
 
 interface NearbyListProps {
@@ -15,7 +15,7 @@ interface NearbyListProps {
   onChoose(gateway: NearbyGateway | undefined): void
 }
 
-/** One of the gateways nearby is chosen, or none. */
+/** List of gateways nearby, of which one can be selected. */
 export const NearbyList = ({ gateways, chosen, onChoose }: NearbyListProps) => (
   <Section>
     {gateways.map((gateway) => {

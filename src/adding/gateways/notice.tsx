@@ -10,15 +10,15 @@ import { askOnSheet, Button, Colors, Pressable, Space, Text, Type } from '@/ui'
 export interface Notice {
   title: TextKey
   text: TextKey
-  /** How what is missing can be had. */
+  /** How to solve the problem. */
   method?: TextKey
-  /** Leads to the devices that the maker supports, and says what this one is called. */
+  /** Shows the name of the device, and in the maker's own build a link to the supported devices. */
   isUnsupported?: boolean
-  /** Goes by itself once the gateway is back. */
+  /** Closes by itself once the gateway goes online or offline, so that its status is checked again. */
   closesOnChange?: boolean
-  /** Leads to the supported devices in partners' builds too. */
+  /** Text of a link to the supported devices, which partner builds show as well. */
   link?: TextKey
-  /** What the user may go on to. */
+  /** Label of the button that opens the next page; without it the notice can only be closed. */
   agree?: TextKey
   close?: TextKey
 }
@@ -29,7 +29,7 @@ interface About {
   deviceName: string
 }
 
-/** Calls once the gateway has come or gone: it may be another one since. */
+/** Listens for the gateway going online or offline, after which its status may be another one. */
 function OnlineListener({ gwId, onNews }: { gwId: string; onNews(): void }) {
   useEffect(() => {
     const news = TovikSDKEmitter.addListener('gw_onlineStatus', (one) => {
@@ -40,7 +40,7 @@ function OnlineListener({ gwId, onNews }: { gwId: string; onNews(): void }) {
   return null
 }
 
-/** Says on a sheet how a device stands, and gives how that ended. */
+/** Shows a notice about a device on a sheet. Resolves to the way in which the sheet was closed. */
 export async function showNotice(notice: Notice, { deviceId, devType, deviceName }: About) {
   const {
     title,

@@ -1,14 +1,17 @@
 import { type NextStep } from './gatewayStatus'
 import { type Notice } from './notice'
 
-/** What a partner's panel says when the partner was not let in. */
+/**
+ * Shown if a wall panel was added, but its partner couldn't be authorised: the user can scan the
+ * code on the panel next.
+ */
 export const partnerNotAuthorized = (devType: string): Notice => ({
   title: 'add_device_timed_out',
   text: devType === 'gwq48' ? 'add_device_timed_out_hint' : 'add_device_timed_out_hint_lmx',
   close: 'device_scan',
 })
 
-/** What is told of a gateway before anything else happens. */
+/** Notices by next step. If the step has a page as well, the notice is shown first. */
 export const notices = {
   createHouse: {
     title: 'house_new_gateway_hint',

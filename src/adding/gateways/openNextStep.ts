@@ -11,17 +11,20 @@ import { showNotice } from './notice'
 import { partnerNotAuthorized } from './notices'
 import { authorizePartner } from './partnerLinks'
 
-/** A gateway that the cloud has judged, for a user with these houses. */
+/** Gateway to add with its status from the cloud, and the user's houses. */
 export interface StepContext {
   gateway: NewGateway
   judged: GatewayStatus
   houses: CloudHouse[]
   routeName?: string
-  /** Of the page that asked: what follows a long request must not cover a ring. */
+  /**
+   * Runs a callback once the page that sent the request is in front again, so that the next page
+   * can't cover a ring from the door.
+   */
   whenOnTop: ReturnType<typeof useWhenOnTop>
 }
 
-/** Somebody whose first house was founded, but never entered, gets there now. */
+/** Opens the user's own house if none is open yet: it was created, but never entered. */
 async function openOwnHouse({ judged, houses, whenOnTop }: StepContext) {
   const house = houses.find(({ houseId }) => houseId === judged.houseId)
   if (!house || store.getState().gwStore.houseInfo.houseId) return
@@ -29,7 +32,7 @@ async function openOwnHouse({ judged, houses, whenOnTop }: StepContext) {
     whenOnTop(() => NavigationService.navigate('HomeView'))
 }
 
-/** Lets a partner in to a panel that is in a house of the user's already. */
+/** Authorises a partner for a wall panel that is already in one of the user's houses. */
 async function authorizePanelPartner({
   gateway,
   judged,
@@ -49,7 +52,7 @@ async function authorizePanelPartner({
   whenOnTop(() => NavigationService.navigate(routesFor(routeName).houseCreated, params))
 }
 
-/** Opens what follows for a gateway. */
+/** Opens the page for the gateway's next step. */
 export function openNextStep(verdict: NextStep, one: StepContext) {
   const { gateway, judged, houses, routeName } = one
   const { deviceId, devType, deviceName } = gateway

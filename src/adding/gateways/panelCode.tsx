@@ -12,7 +12,10 @@ import { fetchPartnerLink, confirmPathOf, authorizePartner, partnerPath } from '
 import { fetchDeviceInfo, idOf, errorNoticeOf, linkNoticeOf } from './useCode'
 
 export interface PanelCodeParams {
-  /** "CreateHouse" when the panel has founded its house, "AddGWWithChild" when it has come into one. */
+  /**
+   * "CreateHouse" if a house was created on the panel, "AddGWWithChild" if the panel was added to
+   * an existing one.
+   */
   routeName: string
   deviceId: string
   devType: string
@@ -23,7 +26,7 @@ export interface PanelCodeParams {
 
 const showInvalidCode = () => UI.Toast(lan_str('error_scan_code_invalid'), 3000, true, 'center')
 
-/** Whoever stuck his code on the panel may be another one than the user has agreed to. */
+/** Asks the user to confirm the partner: the code on the panel may belong to another one than before. */
 const confirmPartner = (partnerName: string) =>
   UI.confirm({
     title: partnerName,
@@ -31,14 +34,20 @@ const confirmPartner = (partnerName: string) =>
     confirmLabelText: lan_str('log_in_authorized'),
   })
 
-/** A partner's panel is in the house, but the partner was not let in: the code on the panel does that. */
+/**
+ * Scanner for the code on a partner's wall panel. It authorises the partner if that failed while
+ * the panel was added.
+ */
 export function PanelCodeView({ route, navigation }: ScreenProps<'Vudavo_Author'>) {
   const { routeName, deviceId, devType, houseName = '' } = route.params
   const [, run] = useBusy()
   const ifOnTop = useIfOnTop()
   const whenOnTop = useWhenOnTop()
 
-  /** The partner's path to this very panel, or what speaks against it; nothing when that was told. */
+  /**
+   * Looks up the scanned code. Returns the partner's confirmation path for this very panel, or a
+   * notice with the reason against it; `undefined` after an error that was already shown.
+   */
   async function lookUpConfirmation(code: string) {
     const path = partnerPath(code)
     if (!path) return showInvalidCode()

@@ -9,7 +9,7 @@ import { PanelIntroduction } from '@/wallpanel'
 import { showNotice } from './notice'
 import { notices } from './notices'
 
-/** A new wall panel introduces itself. */
+/** Introduction page of a new wall panel. */
 export function PanelGuideView({ route }: ScreenProps<'VudavO_Add_Guide'>) {
   const { canAddWithChild, application, ...panel } = route.params
   const { devType, deviceId } = panel
@@ -17,7 +17,7 @@ export function PanelGuideView({ route }: ScreenProps<'VudavO_Add_Guide'>) {
   const [, run] = useBusy()
 
   async function start() {
-    // A panel of somebody else's can neither found a house nor join one.
+    // The panel is in another user's house: the user can only apply to join that house.
     if (application) return NavigationService.navigate('Mine_HouseApplyJoin', application)
     if (canAddWithChild) return NavigationService.navigate('Add_GW_Create_Child', panel)
     if ((await showNotice(notices.createHouse, panel)) !== 'agreed') return

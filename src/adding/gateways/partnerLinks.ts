@@ -1,13 +1,13 @@
 import { tryRequest, dataOrUndefined, HttpClient } from '@/app/cloud'
 import { config } from '@/app/config'
 
-/** Another service that is let into a house by a code which it shows. */
+/** Third-party service that shows a code, by which the user can authorise it for a house. */
 export interface Partner {
-  /** The path at the cloud by which it is let in. */
+  /** Path of the cloud request that authorises the partner. */
   confirmUrl: string
   partnerName: string
   partnerImage: string
-  /** The gateway that it is about; empty without one. */
+  /** Gateway that belongs to the partner's code, empty if there is none. */
   gatewayId: string
 }
 
@@ -20,8 +20,9 @@ function parseUrl(address: string) {
 }
 
 /**
- * What an address asks of the cloud. Only the cloud's own may be asked with the user's token, however much
- * another one begins like it.
+ * Path and query of an address on one of the cloud's own hosts, else `undefined`. Compares the
+ * whole origin, as requests carry the user's token and a foreign host name may begin with the same
+ * text.
  */
 export function cloudPath(address: string): string | undefined {
   const asked = parseUrl(address)
@@ -31,12 +32,15 @@ export function cloudPath(address: string): string | undefined {
 }
 
 const LINKS = '/iot/v7/oauth/partner'
-/** One device at most, whose id has digits: words there are orders to the cloud, such as to let somebody in. */
+/**
+ * Allows one device id at most, which has to contain a digit. A word in its place would be a
+ * command to the cloud, such as to authorise somebody.
+ */
 const linkPattern = new RegExp(`^${LINKS}(/(?=[a-z]*\\d)[a-z\\d]+)?$`, 'i')
 
 /**
- * What a scanned address asks of the cloud, where that is who a partner is. Anybody can print a code, so
- * nothing else is asked for one.
+ * Path of the request that looks up a partner by a scanned address, `undefined` for all other
+ * addresses. Anybody can print a code, so a code must not trigger any other request.
  */
 export function partnerPath(address: string): string | undefined {
   const [path = '', query] = (cloudPath(address) ?? '').split('?')
@@ -44,18 +48,24 @@ export function partnerPath(address: string): string | undefined {
 }
 
 export interface PartnerLink extends Partial<Partner> {
-  /** "0" when it is good. */
+  /** "0" if the code is valid. */
   state: string | number
   deviceId?: string
 }
 
-/** By what a partner is let in. One without a name is not: nobody would know to whom he says yes. */
+/**
+ * Path of the request that authorises a partner. `undefined` for a partner without a name, as the
+ * user couldn't tell who is authorised.
+ */
 export const confirmPathOf = ({ confirmUrl = '', partnerName }: PartnerLink) =>
   partnerName?.trim() ? cloudPath(confirmUrl) : undefined
 
 export const fetchPartnerLink = (path: string) => tryRequest(HttpClient.get<PartnerLink>(path))
 
-/** The id of the house that the partner is in now; nothing when it was not let in. */
+/**
+ * Authorises a partner. Returns the id of the house that the partner can access now, or `undefined`
+ * on failure.
+ */
 export async function authorizePartner({ confirmUrl }: Pick<Partner, 'confirmUrl'>) {
   const data = await dataOrUndefined(
     HttpClient.get<{ state?: string | number; houseId?: string }>(confirmUrl),

@@ -11,11 +11,11 @@ import { type AuthorizeParams } from './authorize'
 import { type QrScanParams } from './scanner'
 
 interface FromWhere {
-  /** "DeviceAdd" while devices are added. */
+  /** "DeviceAdd" if the user comes from the page "Add device". */
   routeName?: string
 }
 
-/** On its way into a house. */
+/** Gateway that is being added to a house. */
 type GatewayToAdd = NewGateway & { v6ExistState?: boolean }
 
 declare module '@/app/navigation/routeNames' {
@@ -29,7 +29,7 @@ declare module '@/app/navigation/routeNames' {
     Add_GW_Create_Child: GatewayToAdd
     VudavO_Add_Guide: GatewayToAdd & {
       canAddWithChild?: boolean
-      /** The house that has the panel already. */
+      /** Parameters for the request to join the house that already has the panel. */
       application?: ParamsOf<'Mine_HouseApplyJoin'>
     }
     AddGW_CreateHouse: CreateHouseParams
@@ -58,7 +58,7 @@ declare module '@/app/navigation/routeNames' {
   }
 }
 
-/** One screen under each of its names. */
+/** Registers one screen under two route names. */
 const underBothNames = (
   names: [RouteName, RouteName],
   getComponent: Route['getComponent'],

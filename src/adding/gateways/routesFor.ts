@@ -1,6 +1,6 @@
 /**
- * Most pages have two names: one for whoever comes from adding devices, by `routeName` "DeviceAdd", and one
- * for whoever comes from his houses.
+ * Routes of the pages that add a gateway. Each page has two: one if the user comes from "Add
+ * device" (`routeName` "DeviceAdd"), one if the user comes from the list of houses.
  */
 export const routesFor = (routeName?: string) =>
   routeName === 'DeviceAdd' ? addDeviceRoutes : houseListRoutes

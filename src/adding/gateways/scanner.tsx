@@ -13,20 +13,20 @@ import { cloudPath } from './partnerLinks'
 import { useCodeLookup } from './useCode'
 
 export interface QrScanParams {
-  /** "DeviceAdd" while devices are added. */
+  /** "DeviceAdd" if the user comes from the page "Add device". */
   routeName?: string
-  /** "false": an id can't be typed instead. */
+  /** "false" hides the link for typing the id instead. */
   canInput?: string | boolean
-  /** What the guide that led here is about. */
+  /** Device type and name from the guide that has opened the scanner. */
   devType?: string
   deviceName?: string
-  /** Looks for the gateway that a house is going to move to. */
+  /** Set to scan the gateway to which a house is moved. */
   dataMigrate?: boolean
 }
 
 const cameras = ['KX61', 'KX62', 'KX63', 'KX64']
 
-/** Reads the code on anything that can be added. */
+/** Code scanner for everything that can be added: gateways, devices and partners. */
 export function QrScanView({ route }: ScreenProps<'Device_QRScan'>) {
   const { routeName, canInput, devType = '', dataMigrate } = route.params ?? {}
   const readAny = useCodeLookup(dataMigrate ? 'move' : 'scanner', routeName)

@@ -20,7 +20,7 @@ interface Action {
   run(gateway: NearbyGateway): unknown
 }
 
-/** Gateways in the phone's Wi-Fi, to be added without their codes. */
+/** Searches the phone's Wi-Fi for gateways, which can be added without scanning their codes. */
 export function SearchView({ route }: ScreenProps<'AddGW_FindLanDev'>) {
   const { routeName } = route.params ?? {}
   const { mainGwId } = useHouse()
@@ -54,7 +54,8 @@ export function SearchView({ route }: ScreenProps<'AddGW_FindLanDev'>) {
   const openHouses = (subGwInfo: NearbyGateway) =>
     NavigationService.navigate('Device_Add_HouseList', { gwList: found, subGwInfo, routeName })
   async function addToHouse(gateway: NearbyGateway) {
-    // That it comes online under the main one is no reason to ask about it.
+    // Stop watching: the gateway is about to go online under the main one, which must not trigger a
+    // status check.
     watch(undefined)
     const main = found.find(({ devId }) => devId === mainGwId)
     const isAdded = main && (await UI.Loading.during(() => addUnder(gateway, main)))

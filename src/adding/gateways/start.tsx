@@ -25,7 +25,7 @@ const picture = (
   />
 )
 
-/** A new gateway is looked for in the phone's Wi-Fi, or by the code on it. */
+/** First page to add a gateway: search the phone's Wi-Fi for it, or scan its code. */
 export function StartView({ route }: ScreenProps<'AddGW_Main'>) {
   const isDevice = route.params?.routeName === 'DeviceAdd'
   const routeName = isDevice ? 'DeviceAdd' : 'AddGwMain'
@@ -59,7 +59,7 @@ export function StartView({ route }: ScreenProps<'AddGW_Main'>) {
   )
 }
 
-/** The search alone, for a gateway that is to come into the house in use. */
+/** First page to add a gateway to the current house. It only offers the search in the Wi-Fi. */
 export const SearchStartView = ({ route }: ScreenProps<'Mine_HouseAddGateway'>) => (
   <Page
     title={lan_str('house_add_gateway')}

@@ -8,7 +8,7 @@ import { Button, Page, Space, TextField, useBusy } from '@/ui'
 
 import { idOf, useCodeLookup } from './useCode'
 
-/** For gateways and devices whose code can't be scanned. */
+/** Page to type the id of a gateway or device whose code can't be scanned. */
 export function TypedIdView({ route }: ScreenProps<'AddGW_InputID'>) {
   const [id, setId] = useState('')
   const [error, setError] = useState('')
@@ -18,7 +18,7 @@ export function TypedIdView({ route }: ScreenProps<'AddGW_InputID'>) {
   async function send() {
     setError('')
     const outcome = await read(id)
-    // The user sees which id it is about, without the mark that stood in front of it.
+    // Show the id without the code's prefix, unless the user has edited it since.
     setId((typed) => (typed === id ? idOf(id) : typed))
     if (typeof outcome === 'number') setError(parserErrorCode(outcome))
   }

@@ -19,13 +19,13 @@ import {
 } from './partnerLinks'
 import { useNewGateway } from './useNewGateway'
 
-/** What the code on a device says, without the mark that some gateways carry in front of it. */
+/** Device id in a scanned code, without the prefix that the codes of some gateways have. */
 export const idOf = (code: string) => (/^(GWMN|Pelvaron)/.test(code) ? code.slice(6) : code)
 
-/** No device or partner writes more, nor anything that can't be seen. */
+/** Rejects codes that are longer than those of any device or partner, or contain control characters. */
 const isReadable = (code: string) => code.length <= 512 && !/\p{Cc}/u.test(code)
 
-/** Devices that the maker can't vouch for, by the code of the refusal. */
+/** Notices for devices that are unknown, illegal or unsupported, by the cloud's error code. */
 const errorNotices: Partial<Record<number, Notice>> = {
   1000010: { title: 'upgrade_not_support_device', text: 'error_scan_code_invalid' },
   3000022: { title: 'device_unknown', text: 'device_unknown_not_in_storage' },
@@ -34,7 +34,7 @@ const errorNotices: Partial<Record<number, Notice>> = {
 }
 export const errorNoticeOf = (resultCode: number) => errorNotices[resultCode]
 
-/** What is wrong with a partner's code, by its state. */
+/** Notices for partner codes that are expired, unknown or unsupported, by their state. */
 const linkNotices: Partial<Record<string, Notice>> = {
   1: { title: 'error_scan_code_invalid', text: 'device_qr_timeout' },
   2: { title: 'device_unknown', text: 'upgrade_not_in_storage' },
@@ -52,7 +52,10 @@ interface ReadDevice extends NewDevice {
 }
 
 const fromCode = ({ code }: ReadDevice) => addCamera(code)
-/** Types that don't join through a gateway: no guide of the cloud leads them in. */
+/**
+ * Types that don't join through a gateway. They have their own add flow, as the cloud has no guide
+ * for them.
+ */
 const flowsAfterScan: Partial<Record<string, OpenFlow<ReadDevice>>> = {
   IF02: page('Infrared_Guide'),
   YK01: page('Yaokan_Infrared_AddGuide'),
@@ -69,7 +72,7 @@ const flowsAfterScan: Partial<Record<string, OpenFlow<ReadDevice>>> = {
 interface DeviceInfo {
   type?: string
   name?: string
-  /** 0 for gateways that can't take over another one's home. */
+  /** 0 if no house can be moved to this gateway. */
   supportMigrate?: number | string
 }
 
@@ -81,24 +84,30 @@ export const fetchDeviceInfo = (deviceId: string) =>
     }),
   )
 
-/** "over": it can't be added, and the user knows why. A number: the cloud's refusal, which is to be told. */
+/**
+ * "over" if the device can't be added and the user was told why; a number is an error code of the
+ * cloud that still has to be shown.
+ */
 type Outcome = 'over' | number | undefined
 
 const finalSteps = ['openOwnHouse', 'offline', 'unsupported', 'unregistered', 'unknown']
 
-/** Finds out what was scanned or typed, and goes on with adding that. */
+/**
+ * Returns a function that looks up a scanned or typed code and opens the next page to add the
+ * device.
+ */
 export function useCodeLookup(callerName: EntryPointName, routeName?: string) {
   const { add } = useNewGateway(callerName, routeName)
   const ifOnTop = useIfOnTop()
 
-  /** Whoever types an id was asked for that of a gateway. */
+  /** The page for typed ids asks for that of a gateway, so notices assume one. */
   const assumedType = callerName === 'typedId' ? 'gw' : ''
   async function refuse(notice: Notice, deviceId: string, devType = assumedType, deviceName = '') {
     await ifOnTop(() => showNotice(notice, { deviceId, devType, deviceName }))
     return 'over' as const
   }
 
-  /** Nobody gets in before the user has said yes to him. */
+  /** Opens the page on which the user has to agree before a partner is authorised. */
   function openAuthorize(partner: Partner, gateway?: NewGateway) {
     const next = gateway && { gateway, callerName, routeName }
     ifOnTop(() => NavigationService.navigate('DeviceAuthorize', { ...partner, next }))

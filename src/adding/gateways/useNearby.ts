@@ -4,18 +4,21 @@ import { TovikSDKEmitter, TovikSDKManager, type BridgeEvents } from '@/platform/
 
 export type NearbyGateway = BridgeEvents['dev_scanLanDevCallback']['device']
 
-/** The others are given time to answer, so that the list doesn't jump. */
+/** Time for further gateways to respond after the first one (ms), so that the list doesn't jump. */
 const COLLECT_TIME = 3000
 const SEARCH_TIMEOUT = 10_000
 
-/** As the cloud and the pages that add it name it. */
+/** Renames the fields of a found gateway to those of the cloud and of the pages that add it. */
 export const toNewGateway = ({ devId: deviceId, devType, devName: deviceName }: NearbyGateway) => ({
   deviceId,
   devType,
   deviceName,
 })
 
-/** Gateways that answer in the phone's Wi-Fi; none while they are gathered. */
+/**
+ * Searches the phone's Wi-Fi for gateways. Empty until the first responses were collected; if there
+ * are none before the timeout, `onNothing` is called.
+ */
 export function useNearby(onNothing?: () => void) {
   const [found, setFound] = useState<NearbyGateway[]>([])
   const [isGathered, setGathered] = useState(false)

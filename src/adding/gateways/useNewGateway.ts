@@ -22,16 +22,16 @@ import {
 import { showNotice, type Notice } from './notice'
 import { notices } from './notices'
 
-/** One that has to be plugged in anew for its upgrade. */
+/** Model that has to be unplugged and plugged in again for its upgrade. */
 const NEEDS_REPLUGGING = 'gwq46'
 
-/** The cloud can't reach the gateway. */
+/** Error code: the cloud can't reach the gateway. */
 const OUT_OF_REACH = 20150
 
 /**
- * Asks the cloud what may be done with a gateway and goes on with that, once more when the gateway comes or
- * goes. `add` gives what the cloud has said, or the code by which it has refused to say. `watch` names a
- * gateway that is asked about only then.
+ * Fetches a gateway's status from the cloud and opens the next step, again whenever the gateway
+ * goes online or offline. `add` returns that step, or the error code of the request. `watch` sets a
+ * gateway whose status is only fetched after such a change.
  */
 export function useNewGateway(callerName: EntryPointName, routeName?: string) {
   const caller: EntryPoint = entryPoints[callerName]
@@ -99,7 +99,7 @@ export function useNewGateway(callerName: EntryPointName, routeName?: string) {
     })
     return () => {
       news.remove()
-      // Who comes back may have added it meanwhile.
+      // Forget the gateway: it may have been added on the pages above before the user comes back.
       last.current = undefined
     }
   }, [isFocused])

@@ -15,7 +15,7 @@ import { isSuggested } from '../rooms/suggestedRooms'
 
 import { isPanel } from './gatewayStatus'
 
-/** Services of a gateway that go into its room, by its model. */
+/** Endpoints of a gateway that are assigned to its room, by model. */
 const endpoints: Partial<Record<string, number[]>> = {
   gwq47: [1, 2, 3],
   gwq48: [1, 2, 3, 4, 5],
@@ -30,7 +30,10 @@ interface WelcomeProps {
   children: ReactNode
 }
 
-/** A gateway or panel is in the house in use; it still needs a room, and a panel something to show. */
+/**
+ * Success page for a gateway or wall panel in the current house. The user selects its room, and a
+ * panel gets its initial layout.
+ */
 export function Welcome({ devId, devType, picture, title, children }: WelcomeProps) {
   const [host] = useState(currentGatewayId)
   const { room, field } = useRoomChoice()
@@ -39,12 +42,13 @@ export function Welcome({ devId, devType, picture, title, children }: WelcomePro
   const whenOnTop = useWhenOnTop()
   const { top } = useSafeAreaInsets()
 
-  // Whoever comes back from further adding may choose a room only then, or another one.
+  // Last saved room, to save each choice only once. A user who returns from adding more devices may
+  // select another one.
   const lastSaved = useRef<{ zoneId?: string; hasFailed?: boolean }>(undefined)
   async function saveRoom() {
     if (lastSaved.current && (!room || room.zoneId === lastSaved.current.zoneId)) return
     lastSaved.current = { zoneId: room?.zoneId }
-    // Somebody may have led the phone to another house meanwhile.
+    // Don't save if the phone was switched to another house in the meantime.
     if (currentGatewayId() !== host) return
     const place = { devId, host, endpoints: endpoints[devType] ?? [1] }
     const zoneId = room && !isSuggested(room) ? room.zoneId : undefined
@@ -60,7 +64,7 @@ export function Welcome({ devId, devType, picture, title, children }: WelcomePro
     void run(() => saveRoom().then(() => whenOnTop(go)))
   }
 
-  // Whoever goes back by a key of the phone has chosen just the same.
+  // Save on unmount as well: the user may leave with the system's back button.
   const latest = useRef(saveRoom)
   useEffect(() => {
     latest.current = saveRoom

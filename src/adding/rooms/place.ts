@@ -6,16 +6,19 @@ import { isSuggested } from './suggestedRooms'
 
 interface Placed {
   devId: string
-  /** The main gateway of the house that it is in. */
+  /** Main gateway of the device's house. */
   host: string
-  /** Its services, which go into a new room with it. */
+  /** Endpoints to assign if the room is created for them. */
   endpoints: number[]
 }
 
 const recordsOf = (devId: string) =>
   Object.values(store.getState().devStore.sevmap).filter((record) => record.devId === devId)
 
-/** Puts a new device into a room, which is made for it where there was none. Gives the home's answer. */
+/**
+ * Assigns a new device to a room, which is created if it was only suggested. Returns the gateway's
+ * status code.
+ */
 export async function assignRoom(room: RoomInfo, { devId, host, endpoints }: Placed) {
   if (isSuggested(room)) {
     const { name, icon } = room

@@ -7,7 +7,10 @@ import { lan_str } from '@/i18n'
 
 import { isSuggested, suggestedRooms } from './suggestedRooms'
 
-/** The room for a new device, of those that the house has or could begin with, and a row to choose it. */
+/**
+ * Form row to select the room for a new device, with the selected room. A house without rooms gets
+ * suggested ones.
+ */
 export function useRoomChoice() {
   const [zoneId, setZoneId] = useState('')
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
@@ -15,7 +18,7 @@ export function useRoomChoice() {
   const isKnown = useAppSelector((state) => isLoaded(state, 'rooms', 'floors'))
   const isBare = isKnown && !roomlist.length && !floorlist.length
   const rooms = isBare ? suggestedRooms() : byNumber(roomlist)
-  // One that was only suggested is none once others have made real ones.
+  // A suggested room is gone once somebody has created real ones: then none is selected.
   const room = rooms.find((one) => one.zoneId === zoneId)
   const field = (
     <RoomField

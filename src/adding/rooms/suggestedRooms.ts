@@ -1,7 +1,7 @@
 import { type RoomInfo } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 
-/** Offered in a house that has no rooms yet, by their pictures. */
+/** Names of the rooms suggested to a house without rooms, by the number of their picture. */
 const suggested: Record<string, TextKey> = {
   1: 'verireri_room_1',
   3: 'vudavo_bedroom',
@@ -9,10 +9,10 @@ const suggested: Record<string, TextKey> = {
   22: 'verireri_room_22',
 }
 
-/** No room that a house really has is called so. */
+/** Id prefix of suggested rooms, which no real room has. */
 const SUGGESTED_PREFIX = 'suggested '
 
-/** The rooms that a new house could begin with; they come about when something is put into them. */
+/** Rooms suggested to a new house. Each is created once a device is assigned to it. */
 export const suggestedRooms = (): RoomInfo[] =>
   Object.entries(suggested).map(([icon, key], num) => ({
     zoneId: SUGGESTED_PREFIX + icon,

@@ -9,7 +9,7 @@ import { CodeScanner } from './codeScanner'
 const Stack = createStackNavigator()
 
 let mockFilms = false
-// Tests can't load a module later, as the scanner does with its camera.
+// Mocks `lazy`, as tests can't load a module dynamically.
 jest.mock('react', () => {
   const react = jest.requireActual('react')
   const { View } = require('react-native')

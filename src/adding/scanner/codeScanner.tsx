@@ -9,19 +9,25 @@ import { Button, Colors, Space, Text, TextField, Type } from '@/ui'
 
 import { SweepingLine } from './sweepingLine'
 
-/** A browser that lost its network can't load what reads codes; they can still be typed. */
+/**
+ * Fallback if the scanner module can't be loaded, as in a browser that is offline: codes can still
+ * be typed.
+ */
 function NoCamera({ onFail }: { onFail(): void }) {
   useEffect(onFail, [onFail])
   return null
 }
 
-// A start doesn't pay for what reads codes.
+// Lazy: the app starts without loading the scanner.
 const CodeCamera = lazy(() => import('@/platform/codeCamera').catch(() => ({ default: NoCamera })))
 
 const OUT_OF_SIGHT = 2000
 const RETRY_DELAY = 3000
 
-/** Tells a code that stays in sight once, and again some time after that came to nothing. */
+/**
+ * Filters duplicates: reports a code only once while it stays in view, and retries it some time
+ * after it has led to nothing.
+ */
 function useDistinctCodes(onCode: CodeScannerProps['onCode']) {
   const last = useRef({ text: '', at: 0 })
   return async (text: string) => {
@@ -35,15 +41,15 @@ function useDistinctCodes(onCode: CodeScannerProps['onCode']) {
 }
 
 interface CodeScannerProps {
-  /** Done once the code has led on or has failed. */
+  /** Resolves once the code has opened the next page or has failed. */
   onCode(text: string): Promise<unknown>
-  /** Further ways beside the camera, under the hint. */
+  /** Further options below the hint, such as a link to type the id. */
   children?: ReactNode
 }
 
 /**
- * Looks for a QR code while its screen is on top. In a browser, whose machine may have no camera, a code can
- * be pasted or typed as well.
+ * QR code scanner, active while its screen has the focus. In browsers a code can also be pasted or
+ * typed, as the computer may have no camera.
  */
 export function CodeScanner({ onCode, children }: CodeScannerProps) {
   const isFocused = useIsFocused()

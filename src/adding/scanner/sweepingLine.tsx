@@ -10,7 +10,7 @@ import Animated, {
 
 import { Colors } from '@/ui'
 
-/** Runs down the window for as long as a code is looked for. */
+/** Animated line that runs down the scanner's window while it looks for a code. */
 export function SweepingLine({ way }: { way: number }) {
   const place = useSharedValue(0)
   useEffect(() => {

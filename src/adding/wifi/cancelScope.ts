@@ -1,10 +1,13 @@
 import { awaitSleep } from '@/app/utils/async'
 
-/** Goes on until it is ended: what a late answer would lead to is never begun. */
+/**
+ * Cancellation scope: once it is cancelled its promises stay pending, so that a late reply has no
+ * effect.
+ */
 export interface CancelScope {
   guard<Answer>(answer: Promise<Answer>): Promise<Answer>
   sleep(ms: number): Promise<void>
-  /** What has to stop with it. */
+  /** Registers a cleanup for when the scope is cancelled. */
   onCancel(stop: () => void): void
 }
 

@@ -9,7 +9,10 @@ const CodePicture = lazy(async () => ({
 
 const SIZE = 240
 
-/** A code to be held in front of a new device: its text, or the picture that its maker has drawn. */
+/**
+ * Code for the user to hold in front of a new device. The maker's library provides its text or a
+ * finished picture.
+ */
 export function DeviceCode({ ask }: { ask(): Promise<string> }) {
   const { data, hasFailed, refetch } = useQuery('code', ask)
   if (hasFailed) return <LoadError onRetry={refetch} />

@@ -14,7 +14,10 @@ import { heldSecrets } from './heldSecrets'
 
 const SIZE = 400
 
-/** A doorbell may ask for the house before the user goes on to the page that lets it in. */
+/**
+ * Id of the doorbell's request to be added, which may arrive before the user opens the page that
+ * accepts it.
+ */
 function useRequest() {
   const reqid = useRef('')
   useEffect(() => {
@@ -26,7 +29,7 @@ function useRequest() {
   return reqid
 }
 
-/** A doorbell reads its network from the phone's screen. */
+/** Shows a QR code from which a doorbell reads its Wi-Fi. */
 export function DoorbellCodeView({ route, navigation }: ScreenProps<'Eques_Wifi_Info'>) {
   const { wifiName, deviceName = '' } = route.params
   const [{ wifiPwd = '' }] = useState(heldSecrets.get)
@@ -63,7 +66,7 @@ const reasons = [
   'ykmy_add_nodidi_4',
 ] as const
 
-/** Why a doorbell may not have read it. */
+/** Troubleshooting page for a doorbell that hasn't read the QR code. */
 export const DoorbellHelpView = ({ route }: ScreenProps<'Eques_Help'>) => (
   <InstructionPage title={route.params.deviceName} heading={lan_str('ykmy_add_nodidi')}>
     {reasons.map((key) => (

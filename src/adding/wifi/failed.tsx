@@ -6,7 +6,7 @@ import { ResultPage } from '../result'
 
 interface Failure {
   hints: TextKey[]
-  /** The page to try again from. */
+  /** Page to return to for another attempt. */
   retry?: RouteName
   end: RouteName
 }
@@ -52,7 +52,7 @@ function failureOf({ name, params }: ScreenProps<FailureRoute>['route']) {
   return params?.otherUserBind ? ofOthers : ofAppliance
 }
 
-/** A new device has not found its way into the house. */
+/** Error page: a new Wi-Fi device couldn't be added. */
 export function AddFailedView({ route }: ScreenProps<FailureRoute>) {
   const { hints, retry, end } = failureOf(route)
   return (

@@ -13,7 +13,7 @@ const get = jest.spyOn(HttpClient, 'get')
 const post = jest.spyOn(HttpClient, 'post')
 const ok = <Data>(data?: Data): CloudReply<Data> => ({ resultCode: 0, data })
 
-/** A wait whose outcome can be looked at while it lasts. */
+/** Starts a flow. The returned object shows the outcome as soon as there is one. */
 function begin<Device>(flow: Flow<Device>, device: Device) {
   const waiting = createCancelScope()
   const wait: { outcome?: unknown; leave(): void } = { outcome: 'waits', leave: waiting.cancel }

@@ -7,53 +7,54 @@ import { bindDevice, bindingOf } from '../binding'
 
 import { type CancelScope } from './cancelScope'
 
-/** The network that a new device is told of. */
+/** Wi-Fi that a new device gets. */
 export interface Wifi {
   wifiName: string
   wifiPwd: string
 }
 
-/** What the cloud has to know to put a device into the house. */
+/** Data that the cloud needs to bind a device to a house. */
 export type Bindable = Omit<Parameters<typeof bindDevice>[0], 'houseId'>
 
 /**
- * A device that is in its Wi-Fi now and has to be bound, one of the house that needs nothing more, the page
- * that goes on, or a device that turned out to be of the house.
+ * Result of `provision`: a device that has its Wi-Fi and still has to be bound, one that is already
+ * in the house, the page to open next, or "known" if the device turned out to belong to the house
+ * before.
  */
 export type ProvisionResult =
   { bind: Bindable } | { devId: string } | { open: RouteName; params?: object } | 'known'
 
 /**
- * How one kind of device is brought into its Wi-Fi and into the house while the user waits. The page reads
- * the flow and knows no maker.
+ * How one kind of device gets its Wi-Fi and is added to the house while the user waits. The same
+ * page runs all flows and contains nothing specific to a maker.
  */
 export interface Flow<Device> {
-  /** What the user reads meanwhile. */
+  /** Text shown while the user waits. */
   waitingText: TextKey
-  /** In ms, for all of it. */
+  /** Timeout for the whole flow (ms). */
   limit: number
-  /** In ms, to find the device, where `limit` leaves time for what follows. This one is shown. */
+  /**
+   * Timeout for finding the device (ms), which the countdown shows. `limit` also covers the steps
+   * after that.
+   */
   searchLimit?: number
-  /** The text of a code that the device reads from the phone's screen. */
+  /** Text of the QR code that the device reads from the phone's screen. */
   code?(device: Device): Promise<string>
-  /** Nothing when the device didn't make it. */
+  /** Gives the device its Wi-Fi; `undefined` if that has failed. */
   provision(device: Device, scope: CancelScope): Promise<ProvisionResult | undefined>
-  /** Ends what the maker's library may still be doing. */
+  /** Stops whatever the maker's library may still be doing. */
   stop?(device: Device): void
-  /** Only its first report tells that it is there; what others of its type report doesn't count. */
+  /** Set to wait for the device's first online report before it counts as added. */
   waitsForOnlineReport?: boolean
   failure: RouteName
   failureParams?(device: Device): object
-  /** Says why the cloud refuses the device, before the page of the failure. */
+  /** Show the cloud's error code before the error page opens. */
   showsErrorCode?: boolean
 }
 
 const RETRY_DELAY = 2000
 
-/**
- * What a maker's library is asked. Where that fails without a word from the device it is asked once more: the
- * phone may just have changed its network.
- */
+/** Calls a maker's library, with one retry: the phone may just have changed its network. */
 export async function withRetry<Result>(
   scope: CancelScope,
   ask: () => Promise<Result | undefined>,
@@ -65,7 +66,7 @@ export async function withRetry<Result>(
   return once()
 }
 
-/** The same of a library that calls back. */
+/** `withRetry` for library functions that take a callback. */
 export const callWithRetry = <Result>(
   scope: CancelScope,
   ask: (callback: Answered<Result>) => void,
@@ -78,7 +79,10 @@ export const callWithRetry = <Result>(
       ),
   )
 
-/** Puts a device into a house. Where no answer comes it is looked for, and bound again if it isn't there. */
+/**
+ * Binds a device to a house. After a timeout the outcome is unknown: checks the binding, and
+ * retries if the device isn't bound.
+ */
 export async function bind(device: Bindable, houseId: string, scope: CancelScope) {
   for (;;) {
     const reply = await scope.guard(tryRequest(bindDevice({ ...device, houseId })))

@@ -11,7 +11,7 @@ import { useBackToAddDevice } from '../useBackToAddDevice'
 
 import { lightOf, needsTick, networkPage, pictureOf, stepsOf } from './guides'
 
-/** What to do with a new device before its code is scanned, or its network named. */
+/** Instructions for a new device, before its code is scanned or its Wi-Fi is entered. */
 export function GuideView({ route, navigation }: ScreenProps<'Ai_CameraAddGuide'>) {
   const { devType, name: deviceName } = route.params
   const { steps, button } = stepsOf(devType)
@@ -45,7 +45,7 @@ export function GuideView({ route, navigation }: ScreenProps<'Ai_CameraAddGuide'
   )
 }
 
-/** Where the light looks otherwise. */
+/** Help page for a device whose light doesn't flash as expected: how to reset it. */
 export const LightTipView = ({ route, navigation }: ScreenProps<'Ai_CameraConfigTip'>) => (
   <InstructionPage
     title={lan_str('ai_camera_network_3')}
@@ -55,7 +55,7 @@ export const LightTipView = ({ route, navigation }: ScreenProps<'Ai_CameraConfig
   />
 )
 
-/** A cable in place of the Wi-Fi. */
+/** Instructions to connect a camera by cable instead of Wi-Fi. */
 export function CableTipView({ route, navigation }: ScreenProps<'Ai_CameraWiredTip'>) {
   const { deviceId, deviceType, deviceName, isOnlyWay } = route.params
   const goOn = () => navigation.push('Ai_CameraConfigWifi', { deviceId, deviceType, deviceName })

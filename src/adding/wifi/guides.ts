@@ -4,17 +4,17 @@ import { ImageRegistry } from '@/ui'
 
 type Picture = keyof typeof ImageRegistry.deviceStateImg
 
-/** What the user does with a new device before he scans its code. */
+/** Instructions for a new device before the user scans its code. */
 interface Guide {
   picture: Picture
-  /** A step of several texts names them one after the other. */
+  /** A step of several texts shows them as a list, separated by commas. */
   steps: (TextKey | TextKey[])[]
-  /** How the light looks on a device that is ready. */
+  /** Picture of the light on a device that is ready. */
   light?: Picture
   button?: TextKey
-  /** The user confirms the steps before he goes on. */
+  /** The user has to confirm the steps before the next page can be opened. */
   needsTick?: true
-  /** Where the network is named, for a device that needs no code. */
+  /** Page to enter the Wi-Fi, for a device that needs no code. */
   network?: RouteName
 }
 

@@ -37,7 +37,7 @@ const networksOf = ({ deviceId }: { deviceId: string }) =>
     ),
   )
 
-/** The networks that a new camera hears, best first. */
+/** List of the Wi-Fi networks that a new camera receives, the strongest first. */
 export function HeardNetworksView({ route, navigation }: ScreenProps<'LC_Device_Wifi_Selected'>) {
   const { deviceId, deviceName } = route.params
   const [attempt, setAttempt] = useState(1)

@@ -3,11 +3,11 @@ import { routes } from '@/app/navigation/routeNames'
 
 import { type Bridge } from '../devices/lightBridge/bridges'
 
-/** What lets a new device in: its own password, and that of the network that it is to join. */
+/** Secrets needed to add a device: its own password, and that of its Wi-Fi. */
 interface Secrets {
   devicePwd?: string
   wifiPwd?: string
-  /** Those that the gateway has found, each with its key. */
+  /** Light bridges that the gateway has found, each with its key. */
   bridges?: Bridge[]
 }
 
@@ -23,13 +23,16 @@ const isOpen = ({ routes: open }: Open): boolean =>
   open.some(({ name, state }) => steps.has(name) || (!!state && isOpen(state as Open)))
 
 /**
- * Pages that bring a device into the house find its passwords here, so that the navigator, whose state may be
- * kept or logged, never has them. They are gone with the last of these pages, however it is left.
+ * Passwords in memory for the pages that add a device. They are kept out of the navigation state,
+ * which may be persisted or logged, and are cleared when the last of these pages closes.
  */
 export const heldSecrets = {
   get: (): Secrets => held,
 
-  /** Call right before the next page opens. */
+  /**
+   * Call right before the next page opens: the secrets are cleared as soon as none of the pages
+   * that need them is open.
+   */
   add(secrets: Secrets) {
     held = { ...held, ...secrets }
     const navigator = NavigationService.getTopLevelNavigator()

@@ -26,7 +26,7 @@ import { heldSecrets } from './heldSecrets'
 import { hotspotOf } from './hotspots'
 import { useWifiName } from './useWifiName'
 
-/** The phone joins the network that a new camera has opened for it. */
+/** Page on which the phone connects to the hotspot of a new camera. */
 export function HotspotView({ route, navigation }: ScreenProps<'LC_Device_Add_SoftApView'>) {
   const { deviceName } = route.params
   const [{ devicePwd = '' }] = useState(heldSecrets.get)
@@ -36,11 +36,11 @@ export function HotspotView({ route, navigation }: ScreenProps<'LC_Device_Add_So
   const [isBusy, run] = useBusy()
   const whenOnTop = useWhenOnTop()
   useWifiName(setWifi)
-  // Whoever comes back to the page may try it again.
+  // Offer to connect automatically again after each return to the page.
   useFocusEffect(useCallback(() => setFailed(false), []))
 
   const isThere = isJoined(wifi)
-  // Android leaves it to the user to change the network.
+  // On Android the user has to change the network in the system settings.
   const joinsItself = Platform.OS !== 'android' && !isThere && !hasFailed
   const goOn = () => navigation.push('LC_Device_Wifi_Selected', { ...route.params, isSoftAp: true })
 

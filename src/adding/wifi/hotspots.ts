@@ -3,7 +3,7 @@ interface Camera {
   deviceType: string
 }
 
-/** The network that a new camera opens, as phones find it and as it is written on the camera. */
+/** Hotspot of a new camera: its name as phones find it, and as printed on the camera. */
 export function hotspotOf({ deviceId, deviceType }: Camera) {
   const end = deviceId.slice(-4)
   const [mark, name, shownName] =
@@ -15,13 +15,13 @@ export function hotspotOf({ deviceId, deviceType }: Camera) {
 
 export interface NearbyNetwork {
   name: string
-  /** In %. */
+  /** Signal strength in per cent. */
   linkQuality: number | string
 }
 
 export const bySignal = (networks: NearbyNetwork[]) =>
   [...networks].sort((a, b) => Number(b.linkQuality) - Number(a.linkQuality))
 
-/** From one to four bars. */
+/** Number of bars for the signal strength, from 1 to 4. */
 export const barsOf = ({ linkQuality }: NearbyNetwork) =>
   1 + [25, 50, 75].filter((limit) => Number(linkQuality) > limit).length

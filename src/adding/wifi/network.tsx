@@ -27,7 +27,7 @@ import { heldSecrets } from './heldSecrets'
 import { savedNetworks } from './savedNetworks'
 import { useWifiName } from './useWifiName'
 
-/** No network has a longer name or password. */
+/** Maximum length of the name and the password of a Wi-Fi. */
 const [NAME, PASSWORD] = [32, 63]
 const errorOf = (text: string, longest: number) =>
   text.length > longest ? lan_str('device_wifi_too_long', { count: longest }) : undefined
@@ -35,11 +35,11 @@ const errorOf = (text: string, longest: number) =>
 interface Params {
   deviceName?: string
   title?: string
-  /** Chosen already, among those that the device hears. */
+  /** Wi-Fi that the user has already selected from those that the device receives. */
   wifiName?: string
 }
 
-/** Asks for the network that a new device is to join. */
+/** Page to enter the Wi-Fi that a new device gets. */
 export function NetworkView({ route, navigation }: ScreenProps<keyof typeof wifiPages>) {
   const { deviceName, title, wifiName: chosen }: Params = route.params
   const { next, picture, begin, hasCable, ignoresSavedPasswords } = wifiPageOf(route.name)

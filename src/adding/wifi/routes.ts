@@ -13,7 +13,7 @@ import { type XmaiCamera } from './flows/xmaiCameras'
 import { type LockCamera } from './flows/lockCameras'
 import { type BoundDevice } from './taken'
 
-/** What a page is told: passwords are in `heldSecrets`. */
+/** Page parameters without the passwords, which are in `heldSecrets`. */
 type WithoutSecrets<Device> = Omit<Device, 'wifiPwd' | 'devicePwd'>
 
 interface Kind {
@@ -135,7 +135,7 @@ const screens: [Route['getComponent'], Route['name'][], Route['options']?][] = [
   [() => require('./appliances/description').DescriptionView, ['Device_Add_JD_ProductDesc']],
 ]
 
-/** One screen serves all kinds of devices that take the same step. */
+/** All kinds of devices share one screen for the same step, each under its own route. */
 export const routes: Route[] = screens.flatMap(([getComponent, names, options]) =>
   names.map((name) => ({ name, getComponent, options })),
 )

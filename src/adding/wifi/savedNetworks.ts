@@ -1,14 +1,14 @@
 import { userSecret } from '@/app/userSecret'
 
-/** By "wifi_" and the name of the network, the latest last. */
+/** Saved passwords by "wifi_" and the name of the network, the latest last. */
 const savedPasswords = userSecret<Record<string, string>>('wifiPasswords', {})
 
-/** A phone's secure storage takes no long texts. */
+/** Maximum number of saved passwords, as a phone's secure storage can't hold long texts. */
 const MAX_PASSWORDS = 10
 
 const keyOf = (name: string) => `wifi_${name}`
 
-/** Saved passwords of networks, so that a retry or the next device needs less typing. */
+/** Saved Wi-Fi passwords, which are filled in for a retry or for the next device. */
 export const savedNetworks = {
   passwordOf: async (name: string): Promise<string | undefined> =>
     (await savedPasswords.get())[keyOf(name)],

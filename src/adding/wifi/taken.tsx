@@ -18,19 +18,22 @@ export interface BoundDevice extends Camera, Binding {
   ncCode?: string
 }
 
-/** 1: in another house, 2: in one of the user's, 3: in the app of its maker. */
+/**
+ * Whom the device is bound to: 1 another user's house, 2 one of this user's houses, 3 the maker's
+ * own app.
+ */
 type Owner = 1 | 2 | 3
 
 interface Kind {
   words: Record<Owner, TextKey>
-  /** From whom a device may be taken over. */
+  /** Values of `boundRelation` with which the device can still be added here. */
   addableRelations: number[]
   addLabel: TextKey
-  /** Closes the page of a device that the user has himself. */
+  /** Label of the close button if the device is already the user's. */
   ownLabel: TextKey
-  /** Where he may decide against it, and where that leads. */
+  /** Adds a cancel button even if the device can be added here, and opens the page that follows. */
   cancel?(): void
-  /** Where a device has to be brought into the Wi-Fi first; others are bound at once. */
+  /** Opens the Wi-Fi setup; devices without it are bound at once. */
   connect?(device: BoundDevice): unknown
   picture?(device: BoundDevice): ReturnType<typeof pictureOf>
 }
@@ -81,7 +84,7 @@ interface OwnerTipProps {
   navigation: ScreenProps<RouteName>['navigation']
 }
 
-/** Says who has a device, and takes it over where the user wants that and may. */
+/** Shows whom a device is bound to, and adds it here if that is possible and the user agrees. */
 function OwnerTip({ kind, device, navigation }: OwnerTipProps) {
   const { deviceId, deviceType, deviceName, sn, boundRelation, boundHouse } = device
   const [isBusy, run] = useBusy()
@@ -129,12 +132,15 @@ const kinds = {
   Eques_IsBind_House: ofDoorbells,
 }
 
-/** A new device turns out to be somebody's. */
+/** Page for a new device that turns out to be bound already. */
 export const TakenView = ({ route, navigation }: ScreenProps<keyof typeof kinds>) => (
   <OwnerTip kind={kinds[route.name]} device={route.params} navigation={navigation} />
 )
 
-/** A music host comes with its own network; all that is left is to ask whose it is. */
+/**
+ * Page to add a music host. It is already connected to the network, so only its binding has to be
+ * checked.
+ */
 export function MusicHostView({ route, navigation }: ScreenProps<'Device_Add_HSB8_Music'>) {
   const { devId: deviceId, devType: deviceType, name: deviceName } = route.params
   const { houseId = '' } = store.getState().gwStore.houseInfo

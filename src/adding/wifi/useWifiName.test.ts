@@ -8,7 +8,7 @@ import { useWifiName } from './useWifiName'
 
 const mockPhone = { ssid: 'Linden', isAllowed: false }
 
-// The library itself, which keeps its last answer, on a phone that tells of no change.
+// Uses the real library, which caches its last result, on a phone that reports no network changes.
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/src/index.ts'),
 )

@@ -11,13 +11,16 @@ import { UI, useIsMounted } from '@/ui'
 
 const tell = (key: TextKey) => UI.Toast(lan_str(key), 3000, true, 'bottom')
 
-/** Android's library wants to hear of it each time. To ask again would take the app from the front. */
+/**
+ * The Android SDK has to be notified each time that the location permission is granted. Only checks
+ * the permission, as a request would send the app to the background.
+ */
 async function notifyPermissionGranted() {
   if (Platform.OS === 'android' && (await location.isAllowed()))
     TovikSDKManager.checkFloatWindowOpen()
 }
 
-/** Phones name their Wi-Fi only to who may know where they are. */
+/** Phones only reveal the name of their Wi-Fi to apps with the location permission: requests it. */
 async function askForName() {
   if (Platform.OS === 'web' || !(await location.ask())) return undefined
   void notifyPermissionGranted()
@@ -25,8 +28,8 @@ async function askForName() {
 }
 
 /**
- * Tells which Wi-Fi the phone is in, and each other one that it moves to. It is read when the page or the app
- * comes to the front; the user is asked for his leave once.
+ * Reports the name of the phone's Wi-Fi, and again after each change. It is read when the page or
+ * the app comes to the foreground; the location permission is requested once.
  */
 export function useWifiName(onName: (name: string) => void, isWanted = true) {
   const latest = useRef(onName)
@@ -39,7 +42,8 @@ export function useWifiName(onName: (name: string) => void, isWanted = true) {
 
   const reportName = useCallback((name: string | undefined) => {
     if (!name || name === '<unknown ssid>') return false
-    // What the user has written instead stays until the phone moves.
+    // Only report a changed name, so that a name typed by the user stays until the phone changes
+    // its Wi-Fi.
     if (name !== last.current) latest.current(name)
     last.current = name
     return true
@@ -55,7 +59,7 @@ export function useWifiName(onName: (name: string) => void, isWanted = true) {
     const mayAsk = !hasAsked.current
     hasAsked.current = true
     const name = mayAsk ? await askForName() : undefined
-    // A browser has no such leave to give.
+    // Browsers have no such permission, so the hint to grant it would be wrong.
     if (isOpen() && !reportName(name) && Platform.OS !== 'web') tell('device_lock_phone_gps')
   }, [isOpen, reportName])
 

@@ -29,7 +29,7 @@ type Navigation = ScreenProps<RouteName>['navigation']
 interface Named {
   deviceName?: string
   title?: string
-  /** Where the device is told a network. */
+  /** Wi-Fi that the device gets, `undefined` if it needs none. */
   wifiName?: string
   wifiPwd?: string
   devicePwd?: string
@@ -38,8 +38,8 @@ interface Named {
 const nameOf = ({ deviceName, title }: Named) => deviceName ?? title ?? lan_str('device_add')
 
 /**
- * Waits until this one device has reported that it is online. A disconnect may drop that event, but the house is
- * reloaded then, so the store knows.
+ * Waits until this device reports as online. The event may be lost during a disconnect, so this
+ * watches the store, which is reloaded afterwards.
  */
 function untilOnline(deviceId: string, limit: number, signal: AbortSignal) {
   const record = ({ devStore }: RootState) =>
@@ -49,7 +49,10 @@ function untilOnline(deviceId: string, limit: number, signal: AbortSignal) {
   return waitForState(news, limit, signal)
 }
 
-/** Brings a device that is in its network into the house, and tells which page comes next. */
+/**
+ * Binds a device that has its network to the house. Returns the page to open next, `undefined` on
+ * failure.
+ */
 async function bindToHouse(
   flow: Flow<Named>,
   device: Named,
@@ -59,7 +62,7 @@ async function bindToHouse(
   const { houseId = '' } = store.getState().gwStore.houseInfo
   if (outcome === 'known' || 'open' in outcome) return outcome
   if ('devId' in outcome) return { ...outcome, deviceName: nameOf(device) }
-  // It may be there before the cloud has answered.
+  // Subscribe before the request: the device may report before the cloud has replied.
   const { deviceId } = outcome.bind
   const left = new AbortController()
   scope.onCancel(() => left.abort())
@@ -79,7 +82,7 @@ function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
   useEffect(() => {
     const scope = createCancelScope()
     const cancelLimit = endAfter(flow.limit, fail, RELOAD_GRACE_PERIOD)
-    // A page stays for a moment after another has taken its place.
+    // Cancel at once, as the page stays mounted for a moment after `replace`.
     function end() {
       cancelLimit()
       scope.cancel()
@@ -110,7 +113,10 @@ function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
   }, [device, flow, navigation, replace, whenOnTop])
 }
 
-/** While a new device finds its network and its house. Whoever leaves ends it. */
+/**
+ * Waiting page while a new device is connected to the Wi-Fi and added to the house. Leaving the
+ * page cancels that.
+ */
 export function WaitView({ route, navigation }: ScreenProps<keyof typeof flowsByRoute>) {
   const [device] = useState((): Named => {
     const { wifiName }: Named = route.params
@@ -121,7 +127,8 @@ export function WaitView({ route, navigation }: ScreenProps<keyof typeof flowsBy
   const [end] = useState(() => Date.now() + (flow.searchLimit ?? flow.limit))
   const left = useSecondsLeft(end)
   useAdding(flow, device, navigation)
-  // Its camera reads the network from this page, so there is none to go back to.
+  // XMai cameras read their Wi-Fi from a code on this page, so there is no earlier code page to
+  // return to.
   useBackToAddDevice(route.name === 'XMai_Camera_Scan')
   return (
     <Page title={nameOf(device)} contentStyle={styles.content}>

@@ -13,7 +13,7 @@ import type {
 } from '../store'
 import { reportReceived, request_updatesvcAttributes } from '../store/reportActions'
 
-/** Gives the scenes the places that the gateway's answer to the scene order names. */
+/** Updates the sort order (`num`) of the scenes from the gateway's reply to a reorder command. */
 function scene_sort_suc(info: { content?: unknown }[], scenes: SceneInfo[]): Action {
   const order = (info[0]?.content ?? []) as Pick<SceneInfo, 'sceneId' | 'num'>[]
   const places = new Map(order.map(({ sceneId, num }) => [String(sceneId), num]))

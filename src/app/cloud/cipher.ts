@@ -15,10 +15,10 @@ function toBase64(bytes: Uint8Array) {
 
 const fromBase64 = (text: string) => Uint8Array.from(atob(text), (char) => char.charCodeAt(0))
 
-/** The key's length picks the variant of AES; another length than 16, 24 or 32 bytes throws. */
+/** AES-128, -192 or -256, by the length of the key; throws unless that is 16, 24 or 32 bytes. */
 const aes = (key: string) => ecb(utf8ToBytes(key), { disablePadding: true })
 
-/** Fills the last block with zero bytes. */
+/** Encrypts to Base64, with zero padding. */
 export function encrypt(text: string, key: string) {
   const bytes = utf8ToBytes(text)
   const padded = new Uint8Array(Math.ceil(bytes.length / BLOCK) * BLOCK)
@@ -27,7 +27,7 @@ export function encrypt(text: string, key: string) {
   return padded.length ? toBase64(cipher.encrypt(padded)) : ''
 }
 
-/** The zero bytes of the last block stay at the end of the text. */
+/** Decrypts Base64 text. The zero padding stays at the end of the result. */
 export function decrypt(text: string, key: string) {
   const bytes = aes(key).decrypt(fromBase64(text))
   return new TextDecoder('utf-8', { fatal: true }).decode(bytes)

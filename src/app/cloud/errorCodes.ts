@@ -63,12 +63,12 @@ const texts: Record<number, TextKey> = {
   3000013: 'error_code_join_house',
 }
 
-/** What to tell the user of a cloud result code. */
+/** Error text for the user, by the cloud's result code. */
 export function parserErrorCode(code: string | number): string {
   const number = parseInt(String(code), 10)
   const key = texts[number]
   if (key) return lan_str(key)
   const sentence = lan_str('error_code_description_missing')
-  // The code is for whoever the user asks for help.
+  // Unknown code: shown with the text, so that the user can pass it on to support.
   return code === '' ? sentence : `${sentence} (${withUnit(code)})`
 }

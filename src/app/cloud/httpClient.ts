@@ -8,7 +8,10 @@ import { withTimeout } from '../utils/async'
 
 import { decrypt, encrypt, sha1Hex } from './cipher'
 
-/** What every path of the cloud answers; 0 is success, other codes have texts in `parserErrorCode`. */
+/**
+ * Reply of every cloud request. `resultCode` 0 is success; `parserErrorCode` has the texts of the
+ * others.
+ */
 export interface CloudReply<Data = unknown> {
   resultCode: number
   data?: Data
@@ -17,15 +20,18 @@ export interface CloudReply<Data = unknown> {
 
 export type CloudParams = Record<string, string | number>
 
-/** Phones would wait for ever for a reply that doesn't come. */
+/** Timeouts (ms). `fetch` has none of its own on phones. */
 const REPLY_LIMIT = 20_000
 const UPLOAD_LIMIT = 60_000
 
-/** The cloud's own codes for a fault of its own, and for a token that it no longer takes. */
+/** Result codes of the cloud: an internal error, and a token that it no longer accepts. */
 export const INTERNAL_FAULT = 10601
 export const TOKEN_EXPIRED = 1000004
 
-/** Set by sign-in and read by every request. After a sign-out only the terminal's id is left. */
+/**
+ * Session data that every request is signed or sent with; set at sign-in. After a sign-out only the
+ * terminal's id (`ZM_TID`) is left.
+ */
 const session = { ZM_TID: '', USER_TOKEN: '', UID: '', SECRET_KEY: '' }
 
 const pairs = (params: CloudParams, write: (text: string) => string) =>
@@ -53,7 +59,10 @@ const parsed = (text: string): unknown => {
   }
 }
 
-/** `payload` is what is sent: the body, or the query's pairs unescaped; none for a bare address. */
+/**
+ * Signs a request. `payload` is the body or the unescaped query string; undefined for a URL without
+ * parameters.
+ */
 function signature(payload: string | undefined, time: number) {
   const fields = [config.partnerId, payload, config.signingSecret, String(time)]
   return sha1Hex(fields.filter((field) => field !== undefined).join('&'))
@@ -71,7 +80,7 @@ function headers(payload?: string): Record<string, string> {
   }
 }
 
-/** A reply is plain JSON or cipher text under the user's key. */
+/** Parses a reply: plain JSON, or JSON that is encrypted with the user's key. */
 function decodeReply(body: string): unknown {
   if (!body) throw new Error('no valid response')
   const plain = parsed(body)
@@ -80,7 +89,7 @@ function decodeReply(body: string): unknown {
   return parsed(text.slice(0, text.lastIndexOf('}') + 1))
 }
 
-/** Codes come as decimal text; whoever reads a reply compares numbers. One without a code is no success. */
+/** Normalises a reply: the result code may come as text. A reply without one is an error. */
 function asReply<Data>(value: unknown): CloudReply<Data> {
   if (!isRecord(value) || value.resultCode === undefined) throw new Error('foreign reply')
   return { ...normalized(value), resultCode: parseStatusCode(value.resultCode) ?? INTERNAL_FAULT }
@@ -100,8 +109,9 @@ function readClock({ headers }: Response, sentAt: number) {
 }
 
 /**
- * Sends a request and reads the reply, whatever its status. A browser has few connections to one host, and
- * holds a question back while the same one is unanswered: so what isn't waited for any more is ended.
+ * Sends a request and parses the reply, whatever its HTTP status. A request that times out is
+ * aborted: browsers allow few connections to a host, and hold a request back while an identical one
+ * is pending.
  */
 async function exchange<Data>(
   path: string,
@@ -120,7 +130,7 @@ async function exchange<Data>(
   )
   const body = await withTimeout(limit, answer).finally(() => ending.abort())
   const reply = asReply<Data>(read(body))
-  // A late refusal of the former token says nothing about a sign-in that came after it.
+  // Stale response: a rejection of the previous token says nothing about a newer sign-in.
   if (reply.resultCode === TOKEN_EXPIRED && token && token === session.USER_TOKEN)
     notifyTokenExpired()
   return reply
@@ -141,19 +151,22 @@ function sendJson<Data>(method: string, path: string, body?: object, limit?: num
   return exchange<Data>(path, request, JSON.parse, limit)
 }
 
-/** A picture of the phone to be uploaded. */
+/** Local picture file to upload. */
 export interface Upload {
   params: { path: string; mime: string; name: string }
 }
 
-/** The one road to the maker's cloud. It shows nothing, retries nothing and logs nothing. */
+/**
+ * HTTP client for the vendor's cloud; all requests go through it. It shows no errors, doesn't retry
+ * and logs nothing.
+ */
 export const HttpClient = {
   session,
 
   /** The time by the cloud's clock, as the phone's can be wrong. */
   now: () => Date.now() + clockOffset,
 
-  /** `listener` learns when the cloud refuses the token of the sign-in that is in use. */
+  /** `listener` is called when the cloud rejects the token of the current session. */
   whenLapsed(listener: () => void) {
     notifyTokenExpired = listener
   },
@@ -184,7 +197,7 @@ export const HttpClient = {
     return exchange<Data>(path, request, JSON.parse, UPLOAD_LIMIT)
   },
 
-  /** Fails when there is no reply within the limit; a later one is dropped. */
+  /** Sends a request with a timeout of its own (ms); rejects if there is no reply by then. */
   fetchWithTimeout: <Data = unknown>(
     method: 'POST' | 'PUT',
     path: string,

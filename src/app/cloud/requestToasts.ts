@@ -5,21 +5,21 @@ import { UI } from '@/ui/overlays'
 import { parserErrorCode } from './errorCodes'
 import { type CloudReply } from './httpClient'
 
-/** What a refusal of the cloud means, for a moment at the foot of the screen. */
+/** Toast with the text of a cloud error code, at the bottom of the screen. */
 export const showCloudError = (resultCode: number) =>
   UI.Toast(parserErrorCode(resultCode), 1000, true, 'bottom')
 
-/** The cloud can't be reached, or took too long: what was asked for may have been done all the same. */
+/** Toast for a network error or timeout. The request may have been carried out all the same. */
 export const showNoAnswer = () => UI.Toast(lan_str('home_no_network'), 3000, true, 'bottom')
 
-/** The reply, whatever its code; none when the cloud can't be reached or takes too long. */
+/** The reply, whatever its result code, or undefined on a network error or timeout. Shows nothing. */
 export const tryRequest = <Data>(request: Promise<CloudReply<Data>>) =>
   request.catch((error) => {
     log.warn(`cloud: ${error}`)
     return undefined
   })
 
-/** What a screen reads without a word to the user; empty where there is nothing, none where it wasn't given. */
+/** The reply's data (`{}` if it has none), or undefined on any failure. Shows nothing. */
 export async function dataOrUndefined<Data extends object>(
   request: Promise<CloudReply<Data>>,
 ): Promise<Partial<Data> | undefined> {
@@ -34,13 +34,13 @@ function ifDone<Data>(reply: CloudReply<Data> | undefined) {
 }
 
 /**
- * The reply of what a screen reads by itself, if it was given. A refusal is told to the user; where no
- * answer came, the screen shows that it doesn't know.
+ * For data that a screen loads by itself: the reply, or undefined after a toast if the cloud
+ * rejects the request. No toast on a network error or timeout, which the screen shows itself.
  */
 export const withRefusalToast = async <Data>(request: Promise<CloudReply<Data>>) =>
   ifDone(await tryRequest(request))
 
-/** The reply of what the user asked for, if it was done. He is told of a refusal, and of no answer. */
+/** For what the user asked for: the reply, or undefined after a toast on any failure. */
 export async function withErrorToast<Data>(request: Promise<CloudReply<Data>>) {
   const reply = await tryRequest(request)
   if (!reply) showNoAnswer()

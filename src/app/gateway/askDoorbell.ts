@@ -5,7 +5,7 @@ import { createQueue } from '../utils/async'
 import { waitForEvent } from './waitForEvent'
 
 const LIMIT = 6000
-/** Doorbells without a battery; the library asks all of them in their way. */
+/** Type (`role`) of doorbells without a battery. The library's query uses it for all doorbells. */
 const MAINS = 52
 
 export type DoorbellInfo = Record<string, unknown>
@@ -13,8 +13,8 @@ export type DoorbellInfo = Record<string, unknown>
 const turn = createQueue()
 
 /**
- * What a video doorbell tells of itself and its settings. The answer comes as an event that may not say
- * whose it is, so whoever asks a doorbell does it here: one question is open at a time.
+ * Queries the information and settings of a video doorbell. The reply is an event that may not name
+ * its doorbell, so queries are queued: one at a time.
  */
 export const askDoorbell = (
   id: string,

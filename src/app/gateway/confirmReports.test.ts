@@ -29,7 +29,7 @@ test('what changed several times in a row is asked for once the device is at res
   expect(read.mock.calls).toEqual([['a', [level]]])
   expect(store.getState().devStore.sevmap.a_1?.attrId2).toBe('30')
 
-  // The same again, or a change now and then, is in order.
+  // The same value again, or changes that are far apart, cause no query.
   tell('30')
   tell('30')
   await jest.advanceTimersByTimeAsync(2000)

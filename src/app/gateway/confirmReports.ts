@@ -22,9 +22,9 @@ import { requestHouseList, requestRooms } from './houseLists'
 import { isLinkOnHouse } from './links'
 import { currentGatewayId, readAttributes, readFeatures } from './requests'
 
-/** Once a device has been silent for so long, no report of it is on its way any more. */
+/** Quiet time (ms) of a device after which none of its reports is in flight any more. */
 const SETTLE_DELAY = 2000
-/** Hundreds of devices may come to rest at once; the screen gets its turn between them. */
+/** Delay between devices (ms), so that the UI stays responsive when hundreds settle at once. */
 const SPACING = 10
 
 let waiting = 0
@@ -37,15 +37,16 @@ async function turn() {
 /** The reports of one device that came close together. */
 interface Burst<Ref> {
   told: Map<string, { ref: Ref; value: string }>
-  /** What was told more than once, and not the same. */
+  /** Reported more than once, with different values. */
   inDoubt: Map<string, Ref>
   end?: ReturnType<typeof setTimeout>
 }
 
 /**
- * Reports may overtake each other, and don't say when they were sent. So what changed several times in a
- * row is asked for once the device has come to rest. `ask` gives what stores the answer. A full reading
- * may be older than the reports that came before it: what they told is asked for too, as `isRead` says.
+ * Reports have no timestamp and may arrive out of order. So values that changed more than once in a
+ * burst are read again when the device has been quiet for `SETTLE_DELAY`. A full sync may be older
+ * than the reports before it, so their values are read again too. The callback reads the values and
+ * returns the function that stores them.
  */
 function createConfirmer<Ref>(ask: (devId: string, refs: Ref[]) => Promise<() => unknown>) {
   const bursts = new Map<string, Burst<Ref>>()
@@ -85,7 +86,7 @@ function createConfirmer<Ref>(ask: (devId: string, refs: Ref[]) => Promise<() =>
 const isGiven = ({ status, attrValue }: { status: number; attrValue?: unknown }) =>
   status >= 0 && attrValue !== undefined
 
-/** Mostly the last report was the last word, and no list of the home has to be made anew. */
+/** False if the store holds this value already: the usual case, and it saves a re-render. */
 function hasChanged(devId: string, { endpoint, attrId, attrValue }: AttrItem) {
   const record = store.getState().devStore.sevmap[sevKey(devId, endpoint)]
   return !isDeepEqual(record?.[`attrId${attrId}`], attrValue)
@@ -105,7 +106,7 @@ const features = createConfirmer<FeatureRef>(async (devId, refs) => {
   return () => info.length && store.dispatch(devActions.request_updatesvcroom({ devId, info }))
 })
 
-/** The lists of the house come whole, and aren't attributes that can be read. */
+/** Loads each list of the house, by the attribute that reports it: lists can't be read as attributes. */
 const houseLists: Record<string, (gwId: string) => Promise<unknown>> = {
   [HOUSE_ATTR.rooms]: requestRooms,
   [HOUSE_ATTR.tiles]: requestRooms,
@@ -121,13 +122,13 @@ const lists = createConfirmer<string>(async (gwId, attrIds) => {
   return () => undefined
 })
 
-/** Which devices there are, and whether they can be reached, is told by the home's list of features alone. */
+/** Which devices exist and are online can only be confirmed by a feature sync. */
 const devices = createConfirmer<string>(async (gwId) => {
   await syncFeatures(gwId)
   return () => undefined
 })
 
-/** The full readings, by the attribute that brings them. */
+/** Handlers of full syncs, by the gateway attribute that reports them. */
 const fullSyncHandlers: Record<string, (gwId: string, items: ListItem[]) => void> = {
   [HOUSE_ATTR.attributes]: (_, items) => items.forEach(({ devId }) => attributes.isRead(devId)),
   [HOUSE_ATTR.features](gwId, items) {
@@ -136,7 +137,7 @@ const fullSyncHandlers: Record<string, (gwId: string, items: ListItem[]) => void
   },
 }
 
-/** To be told of every report of attributes. */
+/** Call it with every attribute report: values that changed several times in a burst are read again. */
 export function confirmAttributes({ devId, attrsInfo }: AttrReport) {
   const [first] = attrsInfo
   if (first?.svcId === SvcType.svcGateway && first.attrId in fullSyncHandlers)
@@ -161,7 +162,10 @@ export function confirmAttributes({ devId, attrsInfo }: AttrReport) {
   )
 }
 
-/** The same for names, rooms and the like. */
+/**
+ * Call it with every report of names, rooms and other features: those that changed several times in
+ * a burst are read again.
+ */
 export const confirmFeatures = ({ devId, featInfos }: BridgeEvents['dev_featureChangeCallback']) =>
   features.hear(
     devId,
@@ -171,6 +175,9 @@ export const confirmFeatures = ({ devId, featInfos }: BridgeEvents['dev_featureC
     ]),
   )
 
-/** The same for devices that come, go and can't be reached. */
+/**
+ * Call it when a device joins, leaves, or goes on- or offline: several changes in a burst cause a
+ * feature sync.
+ */
 export const confirmOnline = (devId: string, isOnline: unknown) =>
   devices.hear(currentGatewayId(), [[devId, isOnline]])

@@ -33,7 +33,7 @@ afterEach(async () => {
 const setGateway = (mainGwId: string) =>
   store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ mainGwId }))
 
-/** Starts a load and gives it a moment; what it waits for goes on. */
+/** Starts loading the gateway's data and lets the first steps run; doesn't wait for the rest. */
 async function load() {
   void GatewayDataUtil.requestGatewayData()
   await jest.advanceTimersByTimeAsync(1)

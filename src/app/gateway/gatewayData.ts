@@ -17,10 +17,13 @@ const LONGEST_DELAY = 300_000
 
 const idle = { gwId: '', time: 0 }
 
-/** The load last begun; without a gateway id none is current, and steps of an old one end. */
+/** The latest load. A load stops as soon as it is no longer the current one. */
 let current = idle
 
-/** A record that only attributes were heard of has no id yet, but its key does. */
+/**
+ * Reads device id and endpoint from the key: a record with nothing but reported attributes has no
+ * `devId` yet.
+ */
 const hashes = (sevmap: SevMap, hash: 'featureHash' | 'attrHash') =>
   Object.entries(sevmap).map(([key, record]) => {
     const place = key.indexOf('_')
@@ -32,20 +35,23 @@ const hashes = (sevmap: SevMap, hash: 'featureHash' | 'attrHash') =>
   })
 
 /**
- * The gateway compares the hashes and reports what the phone lacks. Only who answers counts: the gateway
- * itself, or a code in its place.
+ * Delta sync: sends the hashes of the stored data, and the gateway then reports what differs.
+ * Returns the id of the gateway, or an error code in its place.
  */
 const sync = async (cmdId: string, gwId: string, list: unknown[]) =>
   (await TovikSDKManager.dev_svcCmdsRequest(gwId, [houseCmd(cmdId, list)])).devId
 
-/** Has the gateway tell which devices there are, what they are called and whether they can be reached. */
+/** Syncs the devices' features: which devices exist, their names and whether they are online. */
 export const syncFeatures = (gwId: string) =>
   sync('57', gwId, hashes(store.getState().devStore.sevmap, 'featureHash')).catch((error) => {
     log.warn(`feature sync: ${error}`)
     return undefined
   })
 
-/** What the gateway itself answers through the cloud tells better than the cloud whether it is there. */
+/**
+ * Corrects the gateway's online state by its own reply over the cloud link, which is more reliable
+ * than the cloud's information.
+ */
 function noteOnline(isOnline: boolean) {
   const { gwStore, appState } = store.getState()
   if (appState.mqttAisle !== 'WAN' || (gwStore.houseInfo.gwState !== '0') === isOnline) return
@@ -67,7 +73,10 @@ async function readDevices(gwId: string) {
 
 const locationFeature = (attrId: string) => ({ endpoint: 0, featureId: '7', attrId })
 
-/** Finds where the house is from where the phone is, and tells its gateway. */
+/**
+ * Looks up the city at the phone's position and saves it in the gateway as the location of the
+ * house.
+ */
 async function setGatewayFeature(gwId: string) {
   try {
     const position = await location.current()
@@ -113,7 +122,10 @@ async function requestLocation(gwId: string) {
   }
 }
 
-/** A load's steps, one after the other. Each throws where there was no answer; a refusal is one. */
+/**
+ * Steps of a load, run one after the other. A step throws if there is no reply, to be retried
+ * later; that of the devices retries by itself. A rejected request is not retried.
+ */
 const steps: Record<HousePart, (gwId: string) => Promise<unknown>> = {
   devices: readDevices,
   floors: (gwId) => readHouseList('floors', gwId),
@@ -123,7 +135,7 @@ const steps: Record<HousePart, (gwId: string) => Promise<unknown>> = {
   routines: (gwId) => readHouseList('routines', gwId),
 }
 
-/** Gives the parts that weren't answered; none is asked for once the load is no longer current. */
+/** Loads these parts and returns those that failed. Stops if a newer load has begun. */
 async function loadParts(parts: HousePart[], load: typeof current) {
   const unread: HousePart[] = []
   for (const part of parts) {
@@ -136,13 +148,14 @@ async function loadParts(parts: HousePart[], load: typeof current) {
   return unread
 }
 
-/** What wasn't answered is asked for again at once, and then less and less often; all else is there meanwhile. */
+/** Retries the failed parts, at once and then with backoff. The rest is usable meanwhile. */
 async function retryFailedParts(left: HousePart[], load: typeof current) {
   for (let delay = 0; ; delay = Math.min(2 * delay || RETRY_DELAY, LONGEST_DELAY)) {
     if (delay) await awaitSleep(delay)
     const unread = await loadParts(left, load)
     if (current !== load) return
-    // With the lists in the queue, so that nobody takes them for empty a moment before they are stored.
+    // Queued behind the lists themselves: marked as loaded before they are stored, they would look
+    // empty.
     if (!delay || unread.length < left.length)
       queueList(load.gwId, 'HOUSE_READ', 'read', { gwId: load.gwId, unread })
     if (!unread.length) return
@@ -150,7 +163,7 @@ async function retryFailedParts(left: HousePart[], load: typeof current) {
   }
 }
 
-/** Fills the store with what the main gateway of the current house holds, and empties it again. */
+/** Loads the data of the current house's main gateway into the store, and clears them. */
 export const GatewayDataUtil = {
   async requestGatewayData() {
     const gwId = store.getState().gwStore.houseInfo.mainGwId
@@ -168,7 +181,10 @@ export const GatewayDataUtil = {
     void retryFailedParts(unread, load)
   },
 
-  /** Nobody knows what was missed while the home was out of reach: the next load may begin at once. */
+  /**
+   * Lets the next load start without a pause: reports were missed while the gateway couldn't be
+   * reached.
+   */
   forgetLoad() {
     current = idle
   },

@@ -22,7 +22,7 @@ interface TemplateRoom {
   })[]
 }
 
-/** A row is known again by these. */
+/** Fields that identify a row of a house template, to match it with the stored one. */
 const identity: (keyof HouseModeRow)[] = [
   'deviceId',
   'floorName',
@@ -35,7 +35,10 @@ const identity: (keyof HouseModeRow)[] = [
   'svcName',
 ]
 
-/** One row per service of the design; what the user has set up already stays marked. */
+/**
+ * One row per service of a house template. Rows that the user has already set up keep their
+ * `setState`.
+ */
 export function rowsOf(house: HouseTemplate, stored: HouseModeRow[]): HouseModeRow[] {
   const rows: HouseModeRow[] = []
   for (const { floorName, rooms = [] } of house.floors ?? []) {
@@ -69,7 +72,7 @@ export function rowsOf(house: HouseTemplate, stored: HouseModeRow[]): HouseModeR
   })
 }
 
-/** A design that nobody has begun to use is offered; otherwise its progress is kept. */
+/** Offers a house template if its setup hasn't begun; otherwise restores the progress. */
 async function requestProcess({ deviceId, houseId, houseName }: HouseTemplate) {
   const { data } = await HttpClient.get<Partial<HouseProcess>>('/iot/v7/house/process', {
     deviceId,

@@ -16,13 +16,16 @@ import {
 } from '../store'
 import { reportReceived } from '../store/reportActions'
 
-/** Stands in the place of a gateway that is away, or not ready to answer yet. */
+/** Comes as the `devId` of a reply when the gateway is offline or not ready. */
 export const UNREACHABLE = '-20003'
 
-/** An answer may come after the house was left; it must not fill the store again. */
+/**
+ * Whether this is still the current house's gateway. Stale responses of a house that the user has
+ * left must not fill the store.
+ */
 export const isCurrent = (gwId: string) => gwId === store.getState().gwStore.houseInfo.mainGwId
 
-/** What each list is asked for with, and the action that stores it. */
+/** The command that requests each list, and the action that stores it. */
 const lists = {
   floors: { command: houseCmd('50'), type: 'REQ_FLOORLIST', pramskey: 'floorlist' },
   rooms: { command: houseCmd('14'), type: 'REQ_ROOMLIST', pramskey: 'roomlist' },
@@ -44,13 +47,13 @@ interface Entries {
 }
 type ListKind = keyof Entries
 
-/** Answers take their turn among the reports, so that what was reported before doesn't undo them. */
+/** Stores a reply by way of the report queue, so that older reports in the queue don't overwrite it. */
 export function queueList(gwId: string, type: string, pramskey: string, pramsValue: unknown) {
   if (!isCurrent(gwId)) return
   store.dispatch(reportReceived({ action: 'houseList', res: { type, pramskey, pramsValue } }))
 }
 
-/** Asks again while the list changes: its news may have overtaken an older answer. */
+/** Stale response: if the list changed during the request, requests it again. */
 async function requestFreshList(kind: ListKind | 'tiles', gwId: string, commands: SvcCmd[]) {
   for (;;) {
     const { result, stop } = waitForEvent(
@@ -65,7 +68,7 @@ async function requestFreshList(kind: ListKind | 'tiles', gwId: string, commands
   }
 }
 
-/** For questions whose failure only leaves things as they are. */
+/** Logs a failure and returns undefined: for requests whose failure leaves the old data in place. */
 async function ifAnswered<Given>(what: string, request: Promise<Given>) {
   try {
     return await request
@@ -76,8 +79,8 @@ async function ifAnswered<Given>(what: string, request: Promise<Given>) {
 }
 
 /**
- * Reads a list of the house into the store and gives it. A gateway that refuses empties the list, and
- * nothing is given. It throws where there was no answer, which leaves the list as it was.
+ * Loads a list of the house into the store and returns it. If the gateway rejects the request, the
+ * list is cleared and undefined returned. Throws if there is no reply; the list then stays.
  */
 export async function readHouseList<Kind extends ListKind>(kind: Kind, gwId: string) {
   const { command, type, pramskey } = lists[kind]
@@ -92,7 +95,10 @@ export async function readHouseList<Kind extends ListKind>(kind: Kind, gwId: str
   return isGiven ? (content as Entries[Kind][]) : undefined
 }
 
-/** Reads the tiles of all rooms in one request, and tells whether all came; other rooms keep theirs. */
+/**
+ * Loads the tiles of these rooms in one request; true if all of them came. Other rooms keep their
+ * tiles.
+ */
 async function readTiles(rooms: { zoneId: string }[], gwId: string): Promise<boolean> {
   if (!rooms.length) return true
   const commands = rooms.map(({ zoneId }) => houseCmd('41', zoneId))
@@ -108,13 +114,13 @@ async function readTiles(rooms: { zoneId: string }[], gwId: string): Promise<boo
   return sets.length === rooms.length
 }
 
-/** The rooms, then their tiles; true when both came whole. */
+/** Loads the rooms, then their tiles; true if both are complete. */
 export async function readRooms(gwId: string): Promise<boolean> {
   const rooms = await readHouseList('rooms', gwId)
   return !!rooms && readTiles(rooms.filter(isRecord), gwId)
 }
 
-/** The list, or nothing where it was refused or not answered. */
+/** Loads a list of the house; undefined if the gateway rejects the request or doesn't reply. */
 export const requestHouseList = <Kind extends ListKind>(kind: Kind, gwId: string) =>
   ifAnswered(kind, readHouseList(kind, gwId))
 

@@ -14,13 +14,13 @@ type LoginLan = BridgeOperations['gw_loginLan']
 const WINDOW = 5000
 const MOVE_LIMIT = 20_000
 
-/** Starts of a link from anywhere in the app share one window, so that a burst makes two at most. */
+/** Debounced for the whole app: a burst of calls connects twice at most, at its start and at its end. */
 export const gw_initMQTT = debounce(initMQTT, WINDOW, 'leading and trailing')
 export const gw_loginLan = debounce(loginLan, WINDOW, 'leading and trailing')
 
 /**
- * The gateway that each link serves, also when it comes back after a break. Nobody knows it of the cloud's
- * link while a move is unanswered: it is empty then.
+ * The gateway that each link is connected to, also after a reconnect. Empty for the cloud link
+ * while a switch is pending, as it is unknown then.
  */
 const connectedGateways: Partial<Record<LinkType, string>> = {}
 const listeners = new Set<() => void>()
@@ -30,7 +30,7 @@ function setConnectedGateway(link: LinkType, gwId: string) {
   listeners.forEach((listener) => listener())
 }
 
-/** The house may have changed while the start waited for its turn. */
+/** Connects to the current house's gateway, as the house may have changed during the debounce. */
 function initMQTT(...[asked, mqttData, callback]: Parameters<InitMQTT>) {
   const { mainGwId = '', innerIp = '' } = store.getState().gwStore.houseInfo
   const data = asked === mainGwId ? mqttData : mqttData.map((link) => ({ ...link, innerIp }))
@@ -46,7 +46,7 @@ function loginLan(...[uid, innerIp, gwId, reserved, callback]: Parameters<LoginL
   })
 }
 
-/** Has the phone talk to the gateway of the house in use; true once it does, also by the home's network. */
+/** Switches the cloud link to this gateway; true once any link is connected to the current house. */
 export async function switchLink(gwId: string): Promise<boolean> {
   setConnectedGateway('WAN', '')
   const answer = new Promise<boolean>((resolve) =>
@@ -60,15 +60,15 @@ export async function switchLink(gwId: string): Promise<boolean> {
   return isServed || isLinkOnHouse()
 }
 
-/** Whether the cloud's link has yet to follow the user to the house in use. */
+/** Whether the cloud link is still connected to the gateway of a house that the user has left. */
 export const isCloudLinkStale = () =>
   connectedGateways.WAN !== undefined &&
   !!currentGatewayId() &&
   connectedGateways.WAN !== currentGatewayId()
 
 /**
- * While the link is still at the house that was left, its reports don't concern the one in use. The home's
- * network stands in for it only as long as that is up.
+ * Whether reports are from the current house. After a switch of houses the cloud link may still be
+ * on the old one; the LAN link stands in while it is up.
  */
 export const isLinkOnHouse = () =>
   !isCloudLinkStale() ||
@@ -83,7 +83,7 @@ const onLinkSwitch = (listener: () => void) => {
   }
 }
 
-/** Ends when the link comes to the house in use. */
+/** Resolves once a link is connected to the current house. */
 export const linkOnHouse = () =>
   new Promise<void>((resolve) => {
     const stop = onLinkSwitch(() => {

@@ -8,7 +8,10 @@ const RETRY_DELAY = 10_000
 
 let latest = 0
 
-/** The home's network may have got there first, but the phone depends on the cloud's link once it leaves that. */
+/**
+ * Switches the cloud link too, with retries, where only the LAN link has reached the current house:
+ * the phone needs it as soon as it leaves the Wi-Fi.
+ */
 async function switchCloudLinkToo(own: number) {
   while (own === latest && isCloudLinkStale()) {
     await switchLink(currentGatewayId())
@@ -16,7 +19,10 @@ async function switchCloudLinkToo(own: number) {
   }
 }
 
-/** Reads the home once the link is there: it may still be at the house that was left, and refuse to leave that. */
+/**
+ * Loads the gateway's data once a link is connected to the current house. Retries the switch, which
+ * may be rejected while the link is still on the old house.
+ */
 export async function readHome() {
   const own = ++latest
   while (!isLinkOnHouse() && !(await switchLink(currentGatewayId()))) {

@@ -16,17 +16,23 @@ import { withTimeout } from '../utils/async'
 
 import { waitForLinkLoss } from './waitForEvent'
 
-/** Longest wait for a device or the gateway, whatever became of the answer. */
+/** Timeout (ms) of requests to devices and gateways. */
 const ANSWER_LIMIT = 20_000
 
-/** The status of what got no answer. It is below 0, as with every refusal, and no code: those are whole. */
+/**
+ * Status of a request that timed out: it may have been carried out all the same. Negative like any
+ * error; fractional, so that no gateway code equals it.
+ */
 export const NO_ANSWER = -0.5
 
 type Answer = { status: number }
-/** One answer for each thing asked, in its place. */
+/** One answer for each item of the request, in the same order. */
 type Answers<Asked extends unknown[], Given extends Answer> = { [Place in keyof Asked]: Given }
 
-/** A command to the gateway's own house service. Some take an explicit null, some no value at all. */
+/**
+ * Command to the gateway's own service. Some commands take an explicit null as value, others none
+ * at all.
+ */
 export const houseCmd = (cmdId: string, ...value: [] | [unknown]): SvcCmd => ({
   endpoint: 1,
   svcId: '103',
@@ -42,8 +48,8 @@ interface Reply<Item> {
 }
 
 /**
- * Waits for the answers of `devId`. It never throws: whoever asked reads from each status what became
- * of his request, as what counts as accepted differs from command to command.
+ * Waits for the reply of `devId` and returns one answer per requested item. Never throws: callers
+ * check each `status`, as the codes for success differ from command to command.
  */
 async function answers<Asked extends unknown[], Item extends object>(
   devId: string,
@@ -53,7 +59,7 @@ async function answers<Asked extends unknown[], Item extends object>(
   const all = (status: number) => asked.map((one) => ({ ...(one as object), status }))
   const given = await withTimeout(ANSWER_LIMIT, devId ? request() : noDevice()).then(
     ({ devId: from, info }) => {
-      // The gateway's own refusal comes with its code in place of the device.
+      // If the gateway rejects the request, an error code comes in place of the device's id.
       if (from !== devId) return all(Math.min(parseStatusCode(from) ?? NO_ANSWER, NO_ANSWER))
       return asked.map((_, place) => ({
         ...info[place],
@@ -69,8 +75,8 @@ async function answers<Asked extends unknown[], Item extends object>(
 }
 
 /**
- * Asks once more if a link fell before the answer came: nobody knows then how far the request got. Only for
- * what does no harm when it is said twice, as long as `isWanted`.
+ * Retries once if the link was lost before the reply, as the request may not have arrived. For
+ * idempotent requests, while `isWanted`.
  */
 export async function retryOnLinkLoss<Reply>(
   request: () => Promise<Reply>,
@@ -90,7 +96,10 @@ export async function retryOnLinkLoss<Reply>(
 
 const noDevice = () => Promise.reject(new Error('there is none'))
 
-/** Requests are numbered. A link keeps their order: all before the latest that was answered have arrived. */
+/**
+ * Numbers of the requests. A link keeps their order, so all before the latest answered one have
+ * arrived.
+ */
 let latest = 0
 let latestAnswered = 0
 
@@ -110,37 +119,43 @@ const command = <Commands extends SvcCmd[]>(
     retryOnLinkLoss(() => send(devId, commands), isWantedAgain),
   )
 
-/** By device, the number of the latest request that no new link says again. */
+/** By device, the number of the latest request that must not be resent after a lost link. */
 const latestNonRepeatable = new Map<string, number>()
 
-/** For the request that is sent next. */
+/** Marks the next request to these devices as one that isn't resent after a lost link. */
 function neverResend(devIds: string[]) {
   for (const devId of devIds) latestNonRepeatable.set(devId, latest + 1)
   return () => false
 }
 
-/** Sends commands to one device and gives what it said to each. */
+/**
+ * Sends commands to a device, without a retry; one reply for each, in order. Never throws: see
+ * `status`.
+ */
 export const sendToDevice = <Commands extends SvcCmd[]>(devId: string, ...commands: Commands) =>
   command(devId, commands, neverResend([devId]))
 
-/** The same for the main gateway of the house in use. */
+/** Sends the commands to the main gateway of the current house. */
 export const sendToGateway = <Commands extends SvcCmd[]>(...commands: Commands) =>
   sendToDevice(currentGatewayId(), ...commands)
 
 /**
- * The same for questions, and for what a page saves: a link that falls doesn't end them. Not for commands
- * that make, remove or turn something round.
+ * Sends commands to a device, again if the link is lost: for queries and idempotent writes, not for
+ * commands that create, delete or toggle something.
  */
 export const sendToDeviceWithRetry = <Commands extends SvcCmd[]>(
   devId: string,
   ...commands: Commands
 ) => command(devId, commands, () => true)
 
-/** The same for the main gateway of the house in use. */
+/** Sends the commands to the main gateway of the current house. */
 export const sendToGatewayWithRetry = <Commands extends SvcCmd[]>(...commands: Commands) =>
   sendToDeviceWithRetry(currentGatewayId(), ...commands)
 
-/** With the time that a new link takes, a press is over before its control has given it up. */
+/**
+ * No resend after this time (ms): with the time to reconnect, the control on screen would have
+ * timed out.
+ */
 const MAX_RESEND_AGE = 7000
 
 const isRisky = isOneOf(
@@ -153,9 +168,9 @@ const isRisky = isOneOf(
 )
 
 /**
- * How devices shall be is said again on the next link, unless that would undo something: what was set after
- * it, a "stop" that isn't said again with it, what others may have set since, or a valve that somebody has
- * shut and a breaker that has tripped.
+ * Returns whether a state command may still be resent after a lost link: not if a later command has
+ * overtaken it, not after `MAX_RESEND_AGE`, and never for risky devices such as locks, valves and
+ * breakers, which may have been switched by hand since.
  */
 function resendWhileCurrent(devIds: string[], commands: SvcCmd[]) {
   if (commands.some(({ svcId }) => isRisky(svcId))) return neverResend(devIds)
@@ -165,20 +180,23 @@ function resendWhileCurrent(devIds: string[], commands: SvcCmd[]) {
   return () => !devIds.some(isFollowed) && latestAnswered <= before && Date.now() < end
 }
 
-/** Tells a device how it shall be; not for keys and steps, of which each is one more. */
+/** Sets a device's state. May be resent after a lost link, so not for toggles and steps. */
 export const setDeviceState = <Commands extends SvcCmd[]>(devId: string, ...commands: Commands) =>
   command(devId, commands, resendWhileCurrent([devId], commands))
 
-/** A command that the gateway passes on to one of the devices in the home. */
+/** Command that the gateway forwards to one of its devices. */
 export type DeviceCommand = SvcCmd & { devId: string }
 
 const devicesOf = (commands: DeviceCommand[]) => commands.map(({ devId }) => devId)
 
-/** Commands for several devices at once; the one answer tells whether the gateway passes them on. */
+/**
+ * Sends commands to several devices in one request, without a retry. The status only says whether
+ * the gateway forwards them.
+ */
 export const sendToDevices = (commands: DeviceCommand[]) =>
   command(currentGatewayId(), [houseCmd('46', commands)] as const, neverResend(devicesOf(commands)))
 
-/** The same for how they shall be. */
+/** Sets the state of several devices in one request, which may be resent after a lost link. */
 export const setDeviceStates = (commands: DeviceCommand[]) =>
   command(
     currentGatewayId(),
@@ -186,7 +204,7 @@ export const setDeviceStates = (commands: DeviceCommand[]) =>
     resendWhileCurrent(devicesOf(commands), commands),
   )
 
-/** Names, rooms, icons and the like of a device. */
+/** Changes features of a device: its name, room, icon and the like. */
 export const changeFeatures = <Items extends FeatureAttr[]>(devId: string, ...items: Items) =>
   answers<Items, FeatureAttr>(devId, items, () =>
     retryOnLinkLoss(() => TovikSDKManager.dev_updateFeaturesRequest(devId, items)),

@@ -3,8 +3,8 @@ import { useEffect, useRef } from 'react'
 import { useAppSelector } from '../store'
 
 /**
- * What is told while no link to the home is up is missed: `look` is called when there is one again, and when
- * the cloud's comes after the home's own, which doesn't lead to what the cloud keeps.
+ * Refetches after a reconnect, as reports were missed meanwhile. Also when the cloud link follows
+ * the LAN link, as only the cloud link leads to the cloud's data.
  */
 export function useOnReconnect(look: () => void) {
   const link = useAppSelector(({ appState }) => appState.mqttState && appState.mqttAisle)

@@ -3,8 +3,9 @@ import { TovikSDKEmitter, type BridgeEventName, type BridgeEvents } from '@/plat
 import { endAfter } from '../utils/async'
 
 /**
- * Listens from now on for what the home says by itself. `word` is the first thing that `pick` finds in an
- * event; it is undefined when that takes longer than `limit`, or after `stop`.
+ * Subscribes to an event at once, so call it before the request that causes the event. `result`
+ * resolves with the first value that `pick` returns, or with undefined after `limit` ms or
+ * `stop()`.
  */
 export function waitForEvent<E extends BridgeEventName, Word>(
   event: E,
@@ -28,6 +29,6 @@ export function waitForEvent<E extends BridgeEventName, Word>(
   return { result: word, stop: () => stop() }
 }
 
-/** A link that falls from now on, and what was on its way with it. */
+/** `result` resolves when a gateway link is lost, and the requests in flight with it. */
 export const waitForLinkLoss = () =>
   waitForEvent('gw_connectStatusUpdate', ({ connState }) => connState === 'DISCONNECT' || undefined)

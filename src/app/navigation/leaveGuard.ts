@@ -7,8 +7,8 @@ import { UI } from '@/ui/overlays'
 let isPromptOff = false
 
 /**
- * Leaves a page whose edits are saved or given up, or what was open of a house that is gone. None of the
- * pages that close by it asks, also not the one from which this one was opened.
+ * Navigates without the "unsaved changes" prompt of any page that closes by it: for edits that are
+ * saved or discarded, or for pages of a house that the user has lost.
  */
 export function leaveWithoutPrompt(leave: () => void) {
   isPromptOff = true
@@ -19,7 +19,10 @@ export function leaveWithoutPrompt(leave: () => void) {
   }
 }
 
-/** Whether nothing is left to ask or to save. A reset is no wish of the user's: he was signed out. */
+/**
+ * Whether a page closes without asking or saving. Always so on a reset, as the session has ended
+ * then.
+ */
 export const skipsPrompt = ({ type }: NavigationAction) => isPromptOff || type === 'RESET'
 
 function askToLeave(leave: () => void) {
@@ -35,16 +38,22 @@ function askToLeave(leave: () => void) {
   return question
 }
 
-/** The open pages with unsaved edits. */
+/** Open pages with unsaved edits. */
 const edited = new Set<object>()
 
-/** For what none of them outlives, such as another house: done at once, or when the user gives them up. */
+/**
+ * Calls `goOn`, after asking if open pages have unsaved edits: for what closes them all, such as a
+ * switch of houses.
+ */
 export function confirmDiscardEdits(goOn: () => void) {
   if (edited.size) askToLeave(goOn)
   else goOn()
 }
 
-/** Has `endEdits` ask for a page's unsaved edits. Alone, it is for a page that saves as it is left. */
+/**
+ * Registers this page's unsaved edits for `confirmDiscardEdits`. Used alone by pages that save when
+ * they close; others use `useLeaveGuard`.
+ */
 export function useUnsaved(isChanged: boolean) {
   useEffect(() => {
     if (!isChanged) return
@@ -54,7 +63,7 @@ export function useUnsaved(isChanged: boolean) {
   }, [isChanged])
 }
 
-/** Asks before a page with unsaved edits is left, whichever way that happens. */
+/** Asks before a page with unsaved edits is closed, by whatever navigation. */
 export function useLeaveGuard(isChanged: boolean) {
   const navigation = useNavigation()
   useUnsaved(isChanged)
@@ -70,7 +79,8 @@ export function useLeaveGuard(isChanged: boolean) {
     })
     return () => {
       stop()
-      // A save that was under way may have closed the page: there is nothing left to ask.
+      // Closes an open prompt: the page may have been closed after a save that was still in
+      // progress.
       question?.close()
     }
   }, [isChanged, navigation])

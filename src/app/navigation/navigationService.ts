@@ -21,7 +21,7 @@ import {
   type Target,
 } from './routeNames'
 
-/** The branches whose code comes when it is needed. */
+/** Root stacks (sign-in, main screens) whose code is loaded lazily. */
 export type LoadedBranch = Exclude<Branch, 'AuthLoading'>
 
 type Container = NavigationContainerRef<ParamListBase>
@@ -47,7 +47,7 @@ interface Card {
   state?: { routes: Card[]; index: number }
 }
 
-/** Shows a branch from its beginning, with further cards on top. */
+/** Resets the navigation to a root stack with these cards, the last one on top. */
 function enterBranch(branch: Branch, cards: Card[]): NavigationAction {
   const state = cards.length ? { routes: cards, index: cards.length - 1 } : undefined
   const root: { index: number; routes: Card[] } = { index: 0, routes: [{ name: branch, state }] }
@@ -55,7 +55,7 @@ function enterBranch(branch: Branch, cards: Card[]): NavigationAction {
 }
 
 interface How {
-  /** Closes nothing: an open card of the route is used only where it is on top. */
+  /** Closes no cards: an open card of the route is reused only if it is on top. */
   over?: boolean
 }
 
@@ -83,7 +83,7 @@ function actionFor(
 
 let load: (branch: LoadedBranch) => Promise<unknown>
 const pendingLoads: Partial<Record<LoadedBranch, Promise<void>>> = {}
-/** Branches whose screens can be opened. */
+/** Root stacks whose code is loaded. */
 const loadedBranches = new Set<Branch>(['AuthLoading'])
 
 async function fetchBranch(branch: LoadedBranch) {
@@ -104,29 +104,32 @@ function open(route: string, params: object | undefined, how: How) {
   if (action) container?.dispatch(action)
 }
 
-/** Calls that wait for code; those after them wait too, so that the last one decides what is shown. */
+/**
+ * Navigation that waits for lazily loaded code. Later calls queue behind it, so that the last one
+ * wins.
+ */
 let waiting: Promise<void> | undefined
 
-/** Opens and closes screens for any code. */
+/** Opens and closes screens, also from code outside of components. */
 export const NavigationService = {
   setTopLevelNavigator(navigator: Container | null) {
     container = navigator
   },
   getTopLevelNavigator: () => container,
-  /** Whether the user is at the start screen, about to sign in, or at home. */
+  /** Whether this root stack is shown: start screen, sign-in or main screens. */
   isAt: (branch: Branch) => shownBranch() === branch,
 
-  /** `loader` brings a branch's code. */
+  /** `loader` loads the code of a root stack. */
   setBranchLoader(loader: typeof load) {
     load = loader
   },
 
-  /** Has the code of a branch there before it is opened. */
+  /** Preloads the code of a root stack. */
   prepare: (branch: LoadedBranch): Promise<void> => (pendingLoads[branch] ??= fetchBranch(branch)),
 
   /**
-   * Brings a route forward: an open card of it loses the cards above it and takes the parameters,
-   * else a new card opens, in its own branch of the app.
+   * Opens a route. If a card of it is open, the cards above it close and it gets the parameters;
+   * otherwise a new card opens in the route's own root stack.
    */
   navigate<T extends Target>(
     target: T,
@@ -147,7 +150,7 @@ export const NavigationService = {
     waiting = turn
   },
 
-  /** What is open of the shown branch, the card on top last. */
+  /** Open cards of the current root stack, the top one last. */
   cards: (): Card[] => (container?.getRootState()?.routes.at(-1)?.state?.routes ?? []) as Card[],
 
   goBack() {

@@ -1,14 +1,15 @@
 import { NavigationService } from './navigationService'
 
 export interface Adding {
-  /** The id of the gateway that new devices are to join, when that isn't the main one. */
+  /** Id of the gateway that new devices shall join, if it isn't the main one. */
   gateway?: string
   onlyGateways?: boolean
-  /** Devices that speak Zigbee 3.0 alone may join too. */
+  /** Also lets devices join that support nothing but Zigbee 3.0. */
   isZigbee3?: boolean
 }
 
-/** Shows what can be added to the house in use, and lets devices join it. */
+/** Opens the page on which devices are added to the current house. */
 export const openAdding = ({ gateway, onlyGateways, isZigbee3 }: Adding = {}) =>
-  // All of them are named: the page may be open already, with others.
+  // Passes all parameters, also undefined ones: a page that is open already would keep its old
+  // values.
   NavigationService.navigate('Device_Add', { gateway, onlyGateways, isZigbee3 })

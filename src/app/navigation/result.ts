@@ -4,13 +4,13 @@ import { useEffect, useRef } from 'react'
 import { NavigationService } from './navigationService'
 import { type ParamsOf, type RouteName } from './routeNames'
 
-/** Closes the pages above an editor and gives it what was chosen there. */
+/** Closes the pages above an editor and passes it what the user selected there. */
 export const handBack = <T extends RouteName>(editor: T, result: Partial<ParamsOf<T>>) =>
   NavigationService.navigate(editor, result as never)
 
 /**
- * Takes, once, what a page opened from this one sends back. That page gives it as a parameter while it
- * returns: `NavigationService.navigate('Editor', { picked })`, here `useResult(route, 'picked', add)`.
+ * Handles, once, the result of a page that was opened from this one. That page returns it as a
+ * route parameter: `handBack('Editor', { picked })`, here `useResult(route, 'picked', add)`.
  */
 export function useResult<Params extends object, Name extends keyof Params>(
   { params }: { params?: Params },

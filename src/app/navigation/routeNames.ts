@@ -1,4 +1,4 @@
-/** The name of every screen. */
+/** Names of all screens, by area. */
 export const routes = {
   start: ['AuthLoading'],
   account: [
@@ -239,7 +239,7 @@ export const routes = {
     'ZuzezI_Add_Device',
     'ZuzezI_AddTile_New',
   ],
-  /** Pages that bring a device into the Wi-Fi or let it into the house. */
+  /** Pages that connect a device to the Wi-Fi or pair it with the house. */
   letIn: [
     'Device_CameraAddFailView',
     'Device_InputWifiView',
@@ -334,7 +334,7 @@ export const routes = {
 
 export type RouteName = (typeof routes)[keyof typeof routes][number]
 
-/** What a route takes, where its area has told; areas add theirs to this interface. */
+/** Parameters of the routes. Each area declares its own by merging into this interface. */
 export interface RouteParams {
   HomeView: undefined
 }
@@ -343,7 +343,7 @@ export type ParamsOf<R extends RouteName> = R extends keyof RouteParams
   ? RouteParams[R]
   : Record<string, unknown> | undefined
 
-/** The branches of the app, of which one is shown, and other names of the tabs. */
+/** Branches of the app: root stacks, of which one is shown at a time. */
 export type Branch = 'AuthLoading' | 'Main' | 'Login'
 export type Target = RouteName | Branch | keyof typeof tabNames
 

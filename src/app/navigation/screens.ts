@@ -3,7 +3,10 @@ import { type ComponentType } from 'react'
 
 import { type ParamsOf, type RouteName } from './routeNames'
 
-/** A card's own handle; screens open each other with `NavigationService.navigate`. */
+/**
+ * Props of a screen, for changes of its own card. To open other screens, use
+ * `NavigationService.navigate`.
+ */
 export interface ScreenProps<R extends RouteName> {
   route: { key: string; name: R; params: ParamsOf<R> }
   navigation: {
@@ -19,9 +22,9 @@ export interface ScreenProps<R extends RouteName> {
 
 export interface Route {
   name: RouteName
-  /** Called when the screen is first opened, so that a start pays only for what it shows. */
+  /** Lazy: called when the screen is first opened, to keep the app's start fast. */
   getComponent(): ComponentType<never>
-  /** Cards of one route with different ids stand side by side. */
+  /** Cards of the same route but with different ids can be open at the same time. */
   getId?(card: { params: object }): string
   options?:
     StackNavigationOptions | ((card: { route: { params?: object } }) => StackNavigationOptions)

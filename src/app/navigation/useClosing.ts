@@ -1,7 +1,7 @@
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native'
 import { useCallback } from 'react'
 
-/** How a page closes itself and no other, also from under those that have opened over it. */
+/** Returns a function that closes this page and no other, even if others are open on top of it. */
 export function useClosing() {
   const navigation = useNavigation()
   const { key } = useRoute()

@@ -3,7 +3,7 @@ import { useCallback, useRef } from 'react'
 
 import { NavigationService } from './navigationService'
 
-/** For what opens after an answer: it does so only while the page is still the one that the user looks at. */
+/** Runs `go` only while the screen is focused: for navigation after an `await`. */
 export function useIfOnTop() {
   const navigation = useNavigation()
   return useCallback(
@@ -23,8 +23,8 @@ export function ifStillOnTop() {
 }
 
 /**
- * For a page that has done its work: it leaves at once, or as soon as nothing covers it any more, such as
- * somebody who rings at the door.
+ * Runs `leave` now, or as soon as the screen is focused again, such as after a doorbell call on top
+ * of it.
  */
 export function useWhenOnTop() {
   const navigation = useNavigation()

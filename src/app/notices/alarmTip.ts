@@ -18,7 +18,7 @@ export function alarmTitle(message: MessageRecord): string {
   return [prefix, name].filter(Boolean).join(' ')
 }
 
-/** The message history of the device that an alarm is about. */
+/** Opens the message history of the device that raised the alarm. */
 function openHistory(message: MessageRecord) {
   const { serviceId = '', name: titleName, deviceId: devId, smartId = '' } = message
   const common = { titleName, devId, routeName: 'Message' } as const
@@ -31,12 +31,13 @@ function openHistory(message: MessageRecord) {
     epNum: parseInt(String(message.epNum), 10),
     smartId,
     alarmFlag: '1',
-    // An open history takes these over, and must not clear the row that it was opened from.
+    // Resets the parameter: a history that is open already would keep it, and delete that message
+    // when it is cleared.
     itemMessageId: undefined,
   })
 }
 
-/** Tells of an alarm that arrives while the app is in use. */
+/** Banner for an alarm that arrives while the app is in use. */
 export function showAlarmMessTipView(message: MessageRecord) {
   const tip = new UI.TopTipView({
     title: alarmTitle(message),

@@ -1,16 +1,22 @@
 import { NavigationService } from '../navigation/navigationService'
 
-/** Cameras and doorbells whose makers keep what they saw have pages of their own for it. */
+/**
+ * History pages of cameras and doorbells whose recordings are stored by their vendor, by service
+ * type.
+ */
 const routes = { '45': 'LCMessageDetail', '55': 'Eques_Message_Detail' } as const
 
 interface Camera {
   devId?: string
   titleName?: string
-  /** Where pictures open. */
+  /** Area of the app in which pictures open. */
   routeName: 'Device' | 'Message'
 }
 
-/** Opens what a camera has kept; says false where that is among the messages of the house. */
+/**
+ * Opens the history of a camera; returns false if it has no page of its own, as its events are
+ * among the messages of the house.
+ */
 export function openCameraHistory(svcId: string | undefined, camera: Camera): boolean {
   const route = routes[svcId as keyof typeof routes]
   if (!route) return false

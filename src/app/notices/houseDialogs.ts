@@ -32,7 +32,7 @@ whenAnswered(() =>
   }),
 )
 
-/** Somebody wants to join a house that this user administers; the news can come twice. */
+/** Asks an administrator whether somebody may join the house. The event may come twice. */
 export function showHouseApplyDialog(reqId: string, houseName: string, applicant: string) {
   if (isAnswered(reqId) || applications.get(reqId)?.isOpen()) return
   const dialog = new UI.TopDialog({
@@ -59,7 +59,10 @@ interface Application {
   nickname: string
 }
 
-/** Anybody can call himself by the name of somebody who lives there: his account tells who it is. */
+/**
+ * Shows the applicant's account beside the nickname, as anybody can use the nickname of a person
+ * who lives there.
+ */
 export async function announceApplication({ reqId, houseName, nickname }: Application) {
   for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
     const reply = await tryRequest(
@@ -72,7 +75,8 @@ export async function announceApplication({ reqId, houseName, nickname }: Applic
       continue
     }
     const account = reply.data?.appliedHouses?.find((one) => one.reqId === reqId)?.grant_user
-    // Without one, another administrator has answered already. No name can push it out of sight.
+    // No account: another administrator has answered already. The account comes first, so that a
+    // long nickname can't hide it.
     const hasName = !!nickname.trim() && nickname !== account
     const applicant = hasName ? `${account} (${truncateName(nickname)})` : account
     if (applicant) showHouseApplyDialog(reqId, houseName, applicant)
@@ -91,10 +95,10 @@ export function showJoinHouseSuccessDialog(_houseId: string, houseName: string) 
 }
 
 let invitation: TopDialog | undefined
-/** Houses whose invitation was told since the user was at the list: anybody can send his without end. */
+/** Houses whose invitation was already shown since the user last opened the list: no invitation spam. */
 const invitedTo = new Set<string>()
 
-/** All invitations wait in one list, so that one dialog at a time leads there. */
+/** Replaces the dialog of the previous invitation: it leads to the list of all of them. */
 export function showNewInviteJoinHouseDialog(houseId: string, houseName: string, inviter: string) {
   if (invitedTo.has(houseId)) return
   invitedTo.add(houseId)
@@ -110,13 +114,13 @@ export function showNewInviteJoinHouseDialog(houseId: string, houseName: string,
   invitation.open()
 }
 
-/** The user is at the list by now, or has answered there. */
+/** Call it when the user has opened the list of invitations or answered one. */
 export function hideNewInviteDialog() {
   invitedTo.clear()
   invitation?.close()
 }
 
-/** Top dialogs that only tell something. */
+/** Dialog at the top of the screen that only informs. */
 function notice(title: string, bodyText: string, confirmCallback?: () => void) {
   new UI.TopDialog({
     title,
@@ -145,7 +149,7 @@ export const showRemovedFromHouseDialog = (name: string, done?: () => void) =>
 export const showHouseDeletedDialog = (name: string, _nickname: string, done?: () => void) =>
   notice(lan_str('house_disband', { name }), lan_str('house_disband_out', { name }), done)
 
-/** The account was signed in on another phone. */
+/** Shown when the account has been signed in on another phone. */
 export const showOtherLoginDialog = () =>
   void UI.alert(lan_str('log_in_hint'), lan_str('safety_loggedin_other'), {
     confirmLabelText: lan_str('house_i_konw'),
@@ -156,7 +160,10 @@ export const asyncHouseModelProcess = (process: HouseProcess) =>
 
 type Steps = Pick<HouseProcess, 'roomProcess' | 'devProcess' | 'smartProcess'>
 
-/** The cloud keeps how far the house is set up; the app shows what the cloud has taken, and tells a failure. */
+/**
+ * Saves in the cloud how far the house is set up; the store is updated once the cloud accepts it.
+ * Shows a toast on failure.
+ */
 export async function recordProcess(
   { deviceId, houseId }: Pick<HouseProcess, 'deviceId' | 'houseId'>,
   steps: Partial<Steps>,
@@ -170,13 +177,13 @@ export async function recordProcess(
   return isTaken
 }
 
-/** Offers to set the house up from the design that the cloud knows for it. */
+/** Offers to set up the house from the template that the cloud has for it. */
 export function showUseMivoHouseDialog(process: HouseProcess, houseName: string) {
   const allDone = { roomProcess: '1', devProcess: '1', smartProcess: '1' }
   new UI.Dialog({
     title: lan_str('mivo_style'),
     bodyText: lan_str('mivo_style_detection', { name: houseName }),
-    // Who declines is never asked again, so Escape stands for neither.
+    // Declining is final, so closing the dialog with Escape must not count as an answer.
     operations: [
       {
         type: 'cancel',

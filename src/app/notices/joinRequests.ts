@@ -4,12 +4,15 @@ import { shieldLastPress } from '@/ui/doubleTapShield'
 
 import { HttpClient, withErrorToast } from '../cloud'
 
-/** An invitation into a house, or somebody's wish to be let in. */
+/** An invitation to a house, or a request to join it. */
 export interface JoinRequest {
   reqId: string
 }
 
-/** They are shown in several places at once, and a list that was read before doesn't know. */
+/**
+ * Ids of the requests that were answered on this phone: they are shown in several places, and lists
+ * loaded earlier still contain them.
+ */
 let answered: ReadonlySet<string> = new Set()
 const listeners = new Set<() => void>()
 
@@ -29,10 +32,16 @@ export function whenAnswered(listener: () => void) {
 
 let onTheWay = 0
 
-/** Until the cloud has taken an answer, nobody knows which houses the user belongs to. */
+/**
+ * Whether an answer is in flight. Until the cloud accepts it, it is unknown which houses the user
+ * belongs to.
+ */
 export const useIsAnswering = () => useSyncExternalStore(whenAnswered, () => onTheWay > 0)
 
-/** Answers once, whoever presses where; true when the cloud has taken it. A failure is told. */
+/**
+ * Sends the answer to a request, once, even if it is tapped in several places. True if the cloud
+ * accepts it; a toast on failure.
+ */
 export async function answerRequest({ reqId }: JoinRequest, agrees: boolean): Promise<boolean> {
   if (isAnswered(reqId)) return false
   // The next request moves to where this one was.
@@ -46,7 +55,7 @@ export async function answerRequest({ reqId }: JoinRequest, agrees: boolean): Pr
   return isTaken
 }
 
-/** Those that still wait for an answer. */
+/** Requests that the user hasn't answered yet. */
 export function useOpenRequests<Request extends JoinRequest>(requests: Request[]): Request[] {
   const done = useSyncExternalStore(whenAnswered, () => answered)
   return requests.filter(({ reqId }) => !done.has(reqId))

@@ -22,7 +22,7 @@ const place: Fill = ({ operator, ...extra }) => {
   }
 }
 
-/** What the further data of a message add to its text, and the codes that they add it to. */
+/** Placeholder values that come from a message's `extData`, with the message codes that use them. */
 const fillings: [fill: Fill, codes: string][] = [
   [lockUser, '010072 010082 010092 010102 010152'],
   [lockUserOrKey, '010332 010342 010352 010362'],
@@ -41,7 +41,10 @@ const fillings: [fill: Fill, codes: string][] = [
 
 const isGiven = ([, value]: [string, unknown]) => (value ?? '') !== ''
 
-/** What fills the text of a message: its own fields, and what its further data add for its code. */
+/**
+ * Values for the placeholders of a message's text: its own fields, and those of `extData` for its
+ * code.
+ */
 export function messageValues(message: MessageRecord): TextValues {
   const values: TextValues = {
     time: '',
@@ -61,7 +64,7 @@ export function messageValues(message: MessageRecord): TextValues {
   return values
 }
 
-/** The text of a message, without the gaps and the leading colon that values without a word leave. */
+/** Text of a message, without the gaps and the leading colon that empty placeholders leave. */
 export const messageText = (key: string, values: TextValues) =>
   lan_str_of(`message_${key}`, values)
     .replace(/\s+/g, ' ')
@@ -69,7 +72,10 @@ export const messageText = (key: string, values: TextValues) =>
     .replace(/^[\s:：]+/, '')
     .trim()
 
-/** Codes whose text leaves out the room and the name, which then stand beside it. */
+/**
+ * Codes with a short text that leaves out the room and the device's name, for places that show
+ * these beside it.
+ */
 export const codesWithShortText = new Set(
   (
     '010201 010231 010252 010262 020011 020012 020021 020022 020031 020032 020041 020042 020052 ' +
@@ -78,11 +84,11 @@ export const codesWithShortText = new Set(
   ).split(' '),
 )
 
-/** What happened, for places that say themselves where and to what. */
+/** Text of an event, for places that show the room and the device beside it. */
 export function eventText(message: MessageRecord): string {
   const { messageCode } = message
   const values = messageValues(message)
   if (!codesWithShortText.has(messageCode)) return messageText(messageCode, values)
-  // The Chinese text asks for what did it by another name.
+  // The Chinese text uses the placeholder `name` for the service.
   return messageText(`${messageCode}_inside`, { ...values, name: values.serviceName })
 }

@@ -1,7 +1,7 @@
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui/overlays'
 
-/** Somebody else has saved the same since it was opened here: whether his changes shall go. */
+/** Conflict: asks whether to overwrite what somebody else has saved since the editor was opened. */
 export const confirmOverwrite = () =>
   UI.confirm({
     title: lan_str('house_hint'),

@@ -1,6 +1,6 @@
 import { mergeLists } from './mergeEdits'
 
-/** Each entry is a letter and how it is set. */
+/** Merges lists that are written as text: each entry is a letter (its key) and a digit (its value). */
 const joined = ([opened, edited, present]: readonly [string, string, string]) => {
   const [one, two, three] = [opened, edited, present].map((text) => text.split(' ').filter(Boolean))
   const lists = { opened: one!, edited: two!, present: three! }

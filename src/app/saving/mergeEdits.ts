@@ -1,16 +1,16 @@
 import { isDeepEqual } from '@/ui/isDeepEqual'
 
 interface Edits<Fields> {
-  /** What the editor was opened with, and what its user made of it. */
+  /** The entry as it was loaded into the editor, and as the user has changed it. */
   opened: Fields
   edited: Fields
-  /** What the home has by now. */
+  /** The entry as the gateway has it by now. */
   present: Fields
 }
 
 /**
- * Two people edited the same. What only one of them changed counts; where both changed a field, it is this
- * one's, and `isClash` tells that the other's would be lost.
+ * Three-way merge by field. Where both sides changed a field differently, the user's value wins and
+ * `isClash` is set.
  */
 export function mergeEdits<Fields extends object>({ opened, edited, present }: Edits<Fields>) {
   const fields = { ...present }
@@ -23,7 +23,7 @@ export function mergeEdits<Fields extends object>({ opened, edited, present }: E
   return { fields, isClash }
 }
 
-/** The same for a list in any order: each of its entries counts by itself. */
+/** Three-way merge of lists, by entry; the order doesn't matter. */
 export function mergeLists<Entry>(lists: Edits<Entry[]>, keyOf: (entry: Entry) => string) {
   const { opened, edited, present } = lists
   const none = [...opened, ...edited, ...present].map((entry) => [keyOf(entry), undefined])

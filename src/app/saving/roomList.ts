@@ -9,9 +9,9 @@ import { type RoomInfo } from '../store'
 
 import { type ListAdapter } from './saveEntry'
 
-/** A room as the gateway takes it: all texts. */
+/** A room in the gateway's format: all fields are text. */
 export interface RoomItem {
-  /** Empty for a room that is made. */
+  /** Empty for a new room. */
   zoneId: string
   name: string
   icon: string
@@ -37,7 +37,7 @@ export const itemOf = (room: RoomInfo): RoomItem => ({
   fnum: String(room.fnum ?? ''),
 })
 
-/** The rooms of the house in use, for whatever makes or changes one. */
+/** Rooms of the current house, for all editors that create or change one. */
 export const roomList: ListAdapter<RoomItem, Omit<RoomItem, 'zoneId'>> = {
   async read() {
     const rooms = await requestHouseList('rooms', currentGatewayId())

@@ -12,7 +12,10 @@ interface Fields {
 type Entry = Fields & { id: string }
 
 let kept: Entry[]
-/** What becomes of the next requests: it is refused, or its answer or all of it is lost. */
+/**
+ * Simulated outcome of the next requests: rejected, reply lost, request lost, or the list can't be
+ * loaded.
+ */
 let fate: ('refused' | 'unanswered' | 'unsent' | 'unread')[]
 
 const old = { id: '1', name: 'Old', tone: 1 }

@@ -6,30 +6,42 @@ import { mergeEdits } from './mergeEdits'
 import { confirmOverwrite } from './confirmOverwrite'
 import { isSameField, writeOver } from './writeOver'
 
-/** A list that the home keeps, and what can be edited of an entry in it. */
+/** Adapter for an editable list that the gateway stores: how to load, convert and write its entries. */
 export interface ListAdapter<Entry, Fields extends object> {
-  /** The list as it is by now; nothing without an answer. */
+  /** Loads the current list; undefined if there is no reply. */
   read(): Promise<Entry[] | undefined>
   idOf(entry: Entry): string
   fieldsOf(entry: Entry): Fields
-  /** An entry as the home takes it: a new one, or one to be written over the `old`. */
+  /**
+   * Converts the fields of an editor to an entry in the gateway's format: a new one, or one that
+   * overwrites `old`.
+   */
   entryOf(fields: Fields, old?: Entry): Entry
-  /** Gives 0 once the home has taken it. */
+  /** Returns the gateway's status: 0 if it accepts the entry. */
   send(entry: Entry, isNew: boolean): Promise<number>
-  /** What somebody else has deleted stays so; otherwise edits of it make it anew. */
+  /**
+   * If true, an entry that somebody else has deleted stays deleted, and saving it fails with
+   * `GONE`. Otherwise it is created again.
+   */
   staysGone?: boolean
 }
 
-/** The status of what is no longer there to be changed. */
+/** Status of a change to an entry that somebody else has deleted. */
 export const GONE = -Infinity
 
-/** What a new entry leaves open, the home fills in. */
+/**
+ * Whether the stored entry is the one that was sent. Skips undefined fields, which the gateway
+ * fills in for new entries.
+ */
 const holds = (found: object, wanted: object) =>
   Object.entries(wanted).every(
     ([name, value]) => value === undefined || isSameField(found[name as never], value),
   )
 
-/** What wasn't edited goes back word for word, whatever an editor makes of it. */
+/**
+ * Overwrites an entry, but sends unedited fields back exactly as they were, as an editor's
+ * conversion may alter them.
+ */
 function entryOver<Entry, Fields extends object>(
   { entryOf, fieldsOf }: ListAdapter<Entry, Fields>,
   fields: Fields,
@@ -43,20 +55,21 @@ function entryOver<Entry, Fields extends object>(
 }
 
 /**
- * Saves what an editor made of an entry, or of nothing. What somebody else has changed meanwhile stays, or the
- * user is asked. What got no answer is looked for before it is called failed, and before it is made again.
+ * Returns the save function of an editor. It merges concurrent changes, or asks on a conflict.
+ * After a timeout it checks whether the write arrived, before it reports a failure or repeats the
+ * write.
  */
 export function createEntrySaver<Entry, Fields extends object>(
   stored?: Entry,
-  /** What the user sees while the home is asked. */
+  /** Wraps the requests, to show a loading indicator meanwhile. */
   withLoading: <Result>(work: () => Promise<Result>) => Promise<Result> = (work) => work(),
 ) {
-  /** The entry as this editor knows it. */
+  /** The entry as this editor last knew it: the base of the merge. */
   let known = stored
-  /** What was sent without an answer, and what there was before. */
+  /** The last write, in case it timed out: what was sent, and which ids existed before it. */
   let lastWrite: { ids: string[]; sent: Fields } | undefined
 
-  /** Gives the home's status, or nothing when the user goes on editing. */
+  /** Returns the gateway's status, or undefined if the user goes on editing after a conflict. */
   return async function save(
     list: ListAdapter<Entry, Fields>,
     edits: Partial<Fields>,

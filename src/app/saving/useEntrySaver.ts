@@ -11,19 +11,19 @@ import { createEntrySaver, type ListAdapter } from './saveEntry'
 import { useSameHouse } from './useSameHouse'
 
 interface EditorOptions<Entry, Fields extends object> {
-  /** None while the device isn't known. */
+  /** Undefined until the device is loaded. */
   list: ListAdapter<Entry, Fields> | undefined
-  /** The entry that was opened; none for a new one. */
+  /** The entry that is edited; undefined for a new one. */
   stored?: Entry
   isEdited: boolean
-  /** Says why it isn't saved. */
+  /** Shows why the entry wasn't saved. */
   tell(status: number): void
   leave?(): void
 }
 
 /**
- * What every editor of something in a list does: it saves once at a time, onto what the home has by now,
- * leaves when that is done, and asks before unsaved edits are dropped.
+ * Shared behaviour of all editors of list entries: saves once at a time, merges with the gateway's
+ * current list, closes the page afterwards, and asks before unsaved edits are dropped.
  */
 export function useEntrySaver<Entry, Fields extends object>(options: EditorOptions<Entry, Fields>) {
   const { list, stored, isEdited, tell: showError } = options
@@ -37,7 +37,7 @@ export function useEntrySaver<Entry, Fields extends object>(options: EditorOptio
   const whenOnTop = useWhenOnTop()
   useLeaveGuard(isEdited)
 
-  /** Takes what the editor holds, or only what was changed in it. */
+  /** Saves all fields of the editor, or only the changed ones. */
   const save = (edits: Partial<Fields>) =>
     run(async () => {
       const status = list && isSameHouse() ? await saveEntry(list, edits) : NO_ANSWER

@@ -2,7 +2,10 @@ import { useState } from 'react'
 
 import { currentGatewayId } from '../gateway/requests'
 
-/** Tells whether the house is still in use in which a page was opened: what is edited there fits no other. */
+/**
+ * Returns a function that checks whether the house in which the page was opened is still the
+ * current one: its edits must not be saved in another.
+ */
 export function useSameHouse() {
   const [gateway] = useState(currentGatewayId)
   return () => gateway === currentGatewayId()

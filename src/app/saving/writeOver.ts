@@ -10,21 +10,25 @@ interface Answer {
 }
 
 interface Place<Entry> {
-  /** The entry as the home has it: null without one, undefined when that can't be read. */
+  /** The stored entry: null if there is none, undefined if it can't be loaded. */
   read(): Promise<Entry | null | undefined>
-  /** Writes it whole, as the home takes it. */
+  /** Overwrites the whole entry. */
   send(entry: Entry): Promise<Answer>
-  /** Whether what was found is what was sent. */
+  /** Whether the stored entry is the one that was sent. */
   holds(found: Entry, wanted: Entry): boolean
 }
 
-/** The home may write a value in another form than the phones. */
+/**
+ * Compares numbers with their text, and missing values with empty text: the gateway may store them
+ * differently.
+ */
 export const isSameField = (one: unknown, other: unknown) =>
   isDeepEqual(one, other) || (typeof one !== 'object' && String(one ?? '') === String(other ?? ''))
 
 /**
- * Writes an entry over the one that is there, which was `known` when the change was made. What is read with it
- * tells what the home had right before: what somebody else had just changed there is written once more.
+ * Overwrites an entry without waiting for a fresh read; `known` is the version that was edited. If
+ * the read that runs alongside shows that somebody else had just changed the entry, merges and
+ * writes again.
  */
 export async function writeOver<Entry extends object>(
   place: Place<Entry>,
@@ -32,7 +36,7 @@ export async function writeOver<Entry extends object>(
   known?: Entry,
 ): Promise<Answer> {
   const [before, reply] = await Promise.all([known && place.read(), place.send(entry)])
-  // What got no answer may have been taken all the same.
+  // Timeout: the write may have arrived all the same.
   const found = reply.status === NO_ANSWER && (await place.read())
   const answer = found && place.holds(found, entry) ? { status: 0, content: found } : reply
   if (!known || !before || answer.status === NO_ANSWER) return answer

@@ -11,7 +11,10 @@ import { type LoginReply } from './loginReply'
 import { clearSession } from './signOut'
 import { completeSignIn } from './startRoute'
 
-/** Whoever opens the app anew from now on is still signed in. */
+/**
+ * Stores the session and waits until it is persisted, so that the user is still signed in after a
+ * restart.
+ */
 async function storeSession(
   { token, uId: uid, secretKey }: LoginReply,
   user: string,
@@ -23,13 +26,13 @@ async function storeSession(
   await stateSaved()
 }
 
-/** Makes the account of a good sign-in the user of this phone, and leads him home. */
+/** Stores the account after a successful sign-in and opens the main screens. */
 export async function enterAccount(reply: LoginReply, user: string, pass?: string) {
   await storeSession(reply, user, pass)
   return completeSignIn(reply)
 }
 
-/** A new account has no house to load. */
+/** Stores a newly registered account and opens the main screens; it has no house to load yet. */
 export async function enterNewAccount(reply: LoginReply, user: string, pass: string) {
   await storeSession(reply, user, pass)
   store.dispatch(gwActions.REQUEST_HOUSE_CHANGE(noHouse))

@@ -27,7 +27,7 @@ afterEach(() => {
   jest.useRealTimers()
 })
 
-/** The cloud answers so when it is asked for the house in use, one reply after the other. */
+/** Mocks the cloud's replies to requests for the current house, one after the other. */
 const answerWith = (...replies: CloudReply[]) =>
   jest
     .spyOn(HttpClient, 'get')

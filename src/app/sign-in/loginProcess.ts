@@ -37,7 +37,7 @@ export interface HouseGateway {
   deviceId: string
   deviceState: string | number
   deviceName?: string
-  /** Its model. */
+  /** Model of the gateway. */
   subType?: string
   innerIp?: string
   version?: unknown
@@ -50,14 +50,17 @@ export interface CloudHouse {
   houseName: string
   /** 0 for an administrator. */
   houseRole: number | string
-  /** 1 for the house in use. */
+  /** 1 for the current house. */
   houseStatus?: number | string
-  /** In seconds. */
+  /** Time to wait for the device in seconds; 0 waits without a limit. */
   createTime?: number | string
   devices?: HouseGateway[]
 }
 
-/** The cloud has said that the user has none; until it has said anything, the store holds no id. */
+/**
+ * Stored when the cloud has confirmed that the user has no house. Before any reply, the store has
+ * no `houseId`.
+ */
 export const noHouse: HouseInfo = {
   mainGwId: '',
   houseId: '',
@@ -79,7 +82,7 @@ export function houseInfoOf(house: CloudHouse): HouseInfo {
   }
 }
 
-/** By the last number of a dotted version; one that isn't a number tells nothing. */
+/** Compares the last number of a dotted version; false if that isn't a number. */
 export function isOutdated(version: unknown) {
   if (typeof version !== 'string') return false
   return Number(version.slice(version.lastIndexOf('.') + 1)) < OLDEST_GATEWAY
@@ -88,7 +91,7 @@ export function isOutdated(version: unknown) {
 export const promptForUpgrade = () =>
   UI.alert(lan_str('house_hint'), lan_str('home_upgrade_prompt'))
 
-/** Gateways whose age was told since the start; a lost link has the house asked for again and again. */
+/** Gateways already reported as outdated: the house is reloaded after every reconnect. */
 const prompted = new Set<string>()
 
 const currentUser = () => store.getState().userStore.userinfo.uid
@@ -124,7 +127,7 @@ function mqttDataOf({ mqttInfo }: LinkAccess, innerIp: string, isWifi: boolean):
   }
 }
 
-/** Hands the link settings to the bridge; with the link up, the design of the house is asked for. */
+/** Connects to the gateway by way of the cloud. Once connected, requests the house template. */
 function initMQTT(gwId: string, reply: LinkAccess, innerIp: string, isWifi = false) {
   const mqttData = [mqttDataOf(reply, innerIp, isWifi)]
   store.dispatch(userActions.mqttInfoSave(mqttData))
@@ -153,7 +156,10 @@ function enterHouse(house: CloudHouse | undefined): HouseInfo {
 const isWhole = (house: CloudHouse | null) =>
   isFilled(house?.houseId) && (house?.devices ?? []).every((gateway) => isFilled(gateway?.deviceId))
 
-/** Only a clear word of the cloud may empty the home: houses that lack parts are no success. */
+/**
+ * Requests houses. Incomplete data count as an error: only a valid reply may clear the current
+ * house.
+ */
 export async function requestHouses(
   path: string,
   params?: CloudParams,
@@ -168,7 +174,7 @@ export async function requestHouses(
 async function requestHouseInUse(): Promise<CloudReply<CloudHouse>> {
   const { houseInfo } = store.getState().gwStore
   const { resultCode, data } = await requestHouses('/iot/v7/user/house/info/using', {})
-  // The cloud's word is older than what has become of the house since it was asked.
+  // Stale response: the house changed during the request, so load again.
   if (houseInfo !== store.getState().gwStore.houseInfo) return requestHouseInUse()
   const first = data?.[0]
   return { resultCode, data: Number(first?.houseStatus) === 1 ? first : undefined }
@@ -180,7 +186,10 @@ const startLink = (access: LinkAccess, { mainGwId = '', innerIp = '' }: Partial<
 let latest: LinkAccess | undefined
 let endPause = () => {}
 
-/** Without the cloud's word on the house, the home may be an old one or out of reach. */
+/**
+ * Retries with backoff until the cloud names the current house: the cached one may be outdated or
+ * out of reach.
+ */
 async function retryHouseRequest(access: LinkAccess) {
   const user = currentUser()
   const isWanted = () => latest === access && user === currentUser()
@@ -195,12 +204,18 @@ async function retryHouseRequest(access: LinkAccess) {
 
 let heartbeatTimer: ReturnType<typeof setTimeout> | undefined
 
-/** What follows every sign-in: the current house, its link, and word to the cloud now and then. */
+/**
+ * Steps after every sign-in: loads the current house, connects to its gateway, and sends heartbeats
+ * to the cloud.
+ */
 export const LoginProcessUtil = {
   getHouseMembers,
   initMQTT,
 
-  /** Opens the main screens once the cloud has named the house; the user must be stored before. */
+  /**
+   * Loads the current house, connects to it and opens the main screens, also if the cloud doesn't
+   * reply. The user must be in the store before.
+   */
   async getUsingHouse(access: LinkAccess) {
     const user = currentUser()
     latest = access
@@ -210,8 +225,8 @@ export const LoginProcessUtil = {
     else {
       if (reply) showCloudError(reply.resultCode)
       else UI.Toast(lan_str('home_no_network'), 3000)
-      // The home that the phone remembers is better than a screen that leads nowhere. Without one, a link
-      // now would only hold back that to the house which the cloud names next.
+      // Falls back to the cached house. Without one, doesn't connect: the debounce would then delay
+      // the connection to the house that the cloud names next.
       const { houseInfo } = store.getState().gwStore
       if (houseInfo.mainGwId) startLink(access, houseInfo)
       void retryHouseRequest(access)
@@ -220,7 +235,7 @@ export const LoginProcessUtil = {
     if (user === currentUser()) NavigationService.navigate('Main')
   },
 
-  /** Doesn't wait any longer for the next question about the house. */
+  /** Skips the delay before the next retry to load the house. */
   askNow: () => endPause(),
 
   async getHouseApplyInfo() {
@@ -261,7 +276,6 @@ export const LoginProcessUtil = {
     if (mainGwId === store.getState().gwStore.houseInfo.mainGwId) enterHouse(reply.data)
   },
 
-  /** One heartbeat now, and the next in five minutes. */
   startHeartbeatToCloud() {
     HttpClient.post('/iot/v7/app/heartbeat').catch((error) => log.info(`heartbeat: ${error}`))
     clearTimeout(heartbeatTimer)

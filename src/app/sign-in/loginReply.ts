@@ -4,24 +4,27 @@ import { HttpClient, type CloudReply } from '../cloud'
 import { INTERNAL_FAULT } from '../cloud/httpClient'
 import { isFilled } from '../store/values'
 
-/** How the cloud's link to the home is reached. */
+/** Address and credentials of the cloud's MQTT broker, which leads to the gateway. */
 export interface LinkAccess {
   mqttInfo: { user: string; passwd: string; host: string; port: string | number; protocal: string }
 }
 
-/** What the cloud answers to every good sign-in. */
+/** Reply of the cloud to a successful sign-in. */
 export interface LoginReply extends LinkAccess {
   token: string
   uId: string
   secretKey: string
 }
 
-/** What it answers when it is asked whether a sign-in is still good: it is with state 0. */
+/** Reply of the token check; `state` 0: the token is still valid. */
 export interface TokenReply extends LinkAccess {
   state?: number
 }
 
-/** The broker's own words are for the native library alone, which gets them as they came. */
+/**
+ * Checks only that a broker setting is present and not an object: the native library gets them
+ * unchanged.
+ */
 const isWord = (value: unknown) => isFilled(value) && typeof value !== 'object'
 
 function hasLink({ mqttInfo }: Partial<LinkAccess>) {
@@ -31,7 +34,10 @@ function hasLink({ mqttInfo }: Partial<LinkAccess>) {
 
 const failed = { resultCode: INTERNAL_FAULT, data: undefined }
 
-/** A reply that lacks what the home is reached with would open an empty one: it is no success. */
+/**
+ * Signs in. A reply without token or broker settings counts as an error: the main screens would
+ * stay empty.
+ */
 export async function requestSignIn(path: string, body: object): Promise<CloudReply<LoginReply>> {
   const reply = await HttpClient.post<LoginReply>(path, { ...body, mqttSsl: '1' })
   const { token, uId, secretKey } = reply.data ?? {}
@@ -39,7 +45,6 @@ export async function requestSignIn(path: string, body: object): Promise<CloudRe
   return reply.resultCode === 0 && !isWhole ? failed : reply
 }
 
-/** Asks whether the sign-in of this phone is still good. */
 export async function requestTokenCheck(): Promise<CloudReply<TokenReply>> {
   const reply = await HttpClient.get<TokenReply>('/sso/iot/v7/user/token/mqtt', { mqttSsl: '1' })
   if (!reply.data) return reply

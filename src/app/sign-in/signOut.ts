@@ -16,15 +16,15 @@ import { requestTokenCheck } from './loginReply'
 const NOTICE_DELAY = 1000
 
 /**
- * Ends an account on this phone. Nothing of the user's home stays for whoever comes next; `remembered` is
- * what the form of the next sign-in holds.
+ * Clears the session and all data of the house on this phone, without a request to the cloud.
+ * `remembered` prefills the next sign-in form.
  */
 export function clearSession(remembered?: Pick<Partial<UserInfo>, 'user' | 'pass'>) {
   const { dispatch, getState } = store
   UI.closeAll()
   hideNewInviteDialog()
   const { userStore, gwStore } = getState()
-  // A start that still waits for its turn would open a link for whoever has left.
+  // A debounced connect that is still pending would reconnect the user who has left.
   gw_initMQTT.cancel()
   gw_loginLan.cancel()
   if (userStore.userinfo.uid) {
@@ -42,10 +42,13 @@ export function clearSession(remembered?: Pick<Partial<UserInfo>, 'user' | 'pass
   GatewayDataUtil.clearGatewayData()
 }
 
-/** The token of the sign-in that the user is ending himself. */
+/** Token of the session that the user is signing out of. */
 let signingOutToken = ''
 
-/** The session has ended. Who has asked for that, or is at the sign-in already, isn't told. */
+/**
+ * Ends the session on this phone and opens the sign-in. Shows the reason, unless the user signed
+ * out himself or is at the sign-in already.
+ */
 function endSession(showReason: () => void, isExpired = false) {
   const { isLoginedIn, userinfo } = store.getState().userStore
   if (!isLoginedIn) return
@@ -58,21 +61,25 @@ function endSession(showReason: () => void, isExpired = false) {
   if (!isOwnWish) showReason()
 }
 
-/** Another phone is signed in with this account now. */
+/** Ends the session, as another phone has signed in with this account. */
 export const endReplacedSession = () =>
   endSession(() => void setTimeout(showOtherLoginDialog, NOTICE_DELAY))
 
-/** The cloud doesn't take this phone's token any more. */
+/** Ends the session, as the cloud no longer accepts its token. */
 export const leaveExpiredSession = () => endSession(() => showCloudError(TOKEN_EXPIRED), true)
 
-/** Signs the user out, once the cloud has agreed. By then somebody else may be signed in. */
+/**
+ * Signs the user out, first in the cloud and then on this phone. By the time of the reply, somebody
+ * else may be signed in.
+ */
 export async function signOut() {
   const { session } = HttpClient
   const token = session.USER_TOKEN
   if (signingOutToken === token) return
   signingOutToken = token
   const reply = await tryRequest(HttpClient.post('/sso/iot/v7/user/login/logout', {}))
-  // It may have been done without an answer: then the token has lapsed, which ends the session here.
+  // Timeout: the sign-out may have worked. The token check then finds the token expired, which ends
+  // the session here.
   if (!reply) await tryRequest(requestTokenCheck())
   if (signingOutToken === token) signingOutToken = ''
   if (token !== session.USER_TOKEN) return

@@ -16,11 +16,11 @@ import { leaveExpiredSession } from './signOut'
 import { registerTerminalQuietly, registerTerminal } from './terminal'
 
 const REGISTRATION_LIMIT = 3000
-/** So long the start screen waits for the cloud before the home opens as the phone remembers it. */
+/** Delay (ms) until the start screen opens the cached house without waiting for the cloud. */
 const CACHED_HOUSE_DELAY = 2000
 const INVITATIONS_DELAY = 6000
 const RETRY_DELAY = 5000
-/** A link that is turned away again and again is asked about less and less often. */
+/** Maximal backoff (ms) between reconnects when the broker keeps rejecting the connection. */
 const LONGEST_PAUSE = 60_000
 
 const currentUser = () => {
@@ -34,10 +34,10 @@ function takeSession({ token = '', uid = '', secretKey = '' }: Partial<UserInfo>
 }
 
 let invitations: ReturnType<typeof setTimeout> | undefined
-/** The sign-in whose invitations were asked for; what comes later is told by events. */
+/** Token of the session whose pending invitations were loaded; later ones arrive as events. */
 let invitedBy = ''
 
-/** Everything that follows a good sign-in; done when the user is home. */
+/** Runs all steps that follow a successful sign-in; resolves when the main screens are open. */
 export function completeSignIn(access: LinkAccess): Promise<void> {
   const { USER_TOKEN } = HttpClient.session
   if (invitedBy !== USER_TOKEN) {
@@ -54,8 +54,8 @@ let lastReturn = 0
 let pause = 0
 
 /**
- * Asks the cloud behind the open home until it knows this phone again: after a start within the home's
- * own network, and when it has turned the link away. What it answers brings house and link up to date.
+ * Reconnects to the cloud in the background, with retries, while the main screens are open: after
+ * an offline start, or when the broker has rejected the connection. Then reloads the house.
  */
 export async function reconnectInBackground() {
   if (isReturning) return
@@ -67,7 +67,8 @@ export async function reconnectInBackground() {
     const reply = (await registerTerminalQuietly()) === 0 && (await tryRequest(requestTokenCheck()))
     if (user !== currentUser()) continue
     if (reply && reply.resultCode === 0) {
-      // Not waited for: the link that it starts may be turned away at once, and is then asked about anew.
+      // Not awaited: if the broker rejects the new connection at once, another reconnect must be
+      // able to start.
       if (reply.data?.state === 0) void completeSignIn(reply.data)
       else leaveExpiredSession()
       lastReturn = Date.now()
@@ -79,8 +80,8 @@ export async function reconnectInBackground() {
 }
 
 /**
- * Who is signed in is at home, even while the cloud takes its time or has a fault: the home's own network
- * may lead to the gateway.
+ * Opens the main screens with the cached house, if a user is signed in. Works while the cloud is
+ * slow or down, as the gateway may be reachable over the LAN.
  */
 async function openCachedHouse(): Promise<boolean> {
   const isAgreed = await hasConsent()
@@ -98,11 +99,14 @@ async function openCachedHouse(): Promise<boolean> {
   return true
 }
 
-/** True when the user is where he can go on. */
+/**
+ * Checks the session in the cloud and opens the main screens or the sign-in; if the cloud can't be
+ * reached, the cached house. False if nothing could be opened.
+ */
 async function restoreSession(limit?: number): Promise<boolean> {
   const isRegistered = await registerTerminal(limit)
   const reply = isRegistered ? await tryRequest(requestTokenCheck()) : undefined
-  // A lapsed token has ended the session by now, and the user is told so.
+  // The token has expired: the session has ended by now, and the user was informed.
   if (!currentUser()) return true
   if (reply?.resultCode === 0 && reply.data?.state === 0) {
     await completeSignIn(reply.data)
@@ -119,8 +123,8 @@ async function restoreSession(limit?: number): Promise<boolean> {
 }
 
 /**
- * Leads a signed-in user home. Where neither cloud nor gateway lets the app go on, it tries again:
- * the start screen offers nothing to press.
+ * Opens the first screen: for a signed-in user the main screens, with retries until the cloud or
+ * the gateway can be reached, as the start screen has no buttons.
  */
 export async function leaveStartScreen(isIntroduced: boolean, onWait: () => void) {
   const user = currentUser()
@@ -134,7 +138,7 @@ export async function leaveStartScreen(isIntroduced: boolean, onWait: () => void
     () => void openCachedHouse().then((isOpen) => isOpen || onWait()),
     CACHED_HOUSE_DELAY,
   )
-  // On a slow line no attempt would ever do if all were as short as the first.
+  // Only the first attempt has a short timeout: on a slow connection none would ever succeed.
   let limit: number | undefined = REGISTRATION_LIMIT
   while (user === currentUser() && !(await restoreSession(limit))) {
     limit = undefined

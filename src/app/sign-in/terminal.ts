@@ -10,7 +10,10 @@ import { store } from '../store'
 const APPTYPE = 25
 const MARKET = 'zemora'
 
-/** What the cloud learns of this phone. The order of the fields enters the request's signature. */
+/**
+ * Data with which this phone registers. The order of the fields matters, as it is part of the
+ * request's signature.
+ */
 async function terminalRegistration() {
   const { userStore, appState } = store.getState()
   const [imei, deviceId] = await Promise.all([deviceInfo.serialNumber(), deviceInfo.uniqueId()])
@@ -29,7 +32,10 @@ async function terminalRegistration() {
   }
 }
 
-/** Makes this phone known to the cloud, which comes before every sign-in; gives the code of the reply. */
+/**
+ * Registers this phone with the cloud, as every sign-in requires. Returns the result code;
+ * undefined without a reply. Shows nothing.
+ */
 export async function registerTerminalQuietly(limit = 20_000): Promise<number | undefined> {
   const path = '/sso/iot/v7/terminal/register'
   const reply = await tryRequest(
@@ -45,7 +51,7 @@ export async function registerTerminalQuietly(limit = 20_000): Promise<number | 
   return 0
 }
 
-/** The same, and tells the user if it fails. */
+/** Registers this phone with the cloud, with a toast if that fails. */
 export async function registerTerminal(limit?: number): Promise<boolean> {
   const resultCode = await registerTerminalQuietly(limit)
   if (resultCode) showCloudError(resultCode)

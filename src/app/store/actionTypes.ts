@@ -20,16 +20,16 @@ import type {
   UserInfo,
 } from './types'
 
-/** Two actions travel under a text that differs from their name. */
+/** Action types whose text differs from their name. */
 export const CONFIG_SVC_UPDATE_SUC = 'CONFIG_NUM_UPDATE_SUC'
 export const APP_DOORBELL_ANSWER = 'DOORBELL_ANSWER_STATUS'
 
 type Nothing = Record<never, never>
 
-/** What each action carries. The texts bind the native library too, which names the ones it wants. */
+/** Payload of each action. Don't change the types: the native library returns actions by them. */
 export interface Payloads {
   LOGIN_IN: { params: UserInfo }
-  /** What the next sign-in begins with. */
+  /** Prefills the next sign-in form. */
   LOGIN_OUT: { remembered?: Pick<Partial<UserInfo>, 'user' | 'pass'> }
   LOGIN_ERROR: Nothing
   LOGIN_UPDATE: { iosDeviceToken: { apnsToken: string; pushType: string } }
@@ -94,7 +94,7 @@ export type ActionType = keyof Payloads
 export type ActionOf<T extends ActionType> = { type: T } & Payloads[T]
 export type Action = { [T in ActionType]: ActionOf<T> }[ActionType]
 
-/** Does something with the store, and may take its time. */
+/** Thunk: reads the store and dispatches actions; may be asynchronous. */
 export type Command<Result = void> = (
   dispatch: (action: Action) => unknown,
   getState: () => RootState,

@@ -13,7 +13,7 @@ test('computes again only when a field changes that the mapping has read', () =>
 
   const first = select(state)
   expect(select(withApp({ curLanguage: 'ko' }))).toBe(first)
-  // Not read while the link is down.
+  // The selector doesn't read `sevmap` while the link is down.
   expect(select({ ...state, devStore: { ...state.devStore, sevmap: {} } })).toBe(first)
   expect(mapping).toHaveBeenCalledTimes(1)
 

@@ -8,7 +8,7 @@ interface Reading {
 
 type Fields = Record<string | symbol, unknown>
 
-/** The state, with a note of each field that is taken from a slice. */
+/** Proxy of the state that records each field that is read from a slice. */
 function recording(state: RootState, readings: Reading[]): RootState {
   const slices = (Object.keys(state) as (keyof RootState)[]).map((slice) => {
     const get = (fields: Fields, field: string | symbol) => {
@@ -22,9 +22,9 @@ function recording(state: RootState, readings: Reading[]): RootState {
 }
 
 /**
- * A selector that gives its previous result for as long as the fields that it took from the store are
- * the same, so that a mapping may build new lists and records. It takes fields, never a slice whole.
- * What it needs of a component's props comes from where it is made: make it with `useMemo` there.
+ * Memoised selector: returns the previous result while all store fields that it has read are
+ * unchanged, so `mapping` may build new lists and objects. Read single fields, never a whole slice.
+ * If it depends on props, create it in the component with `useMemo`.
  */
 export function cachedSelector<Result>(mapping: (state: RootState) => Result) {
   let last: { readings: Reading[]; result: Result } | undefined

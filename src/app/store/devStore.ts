@@ -11,20 +11,20 @@ export const initialDevStore: DevStore = {
   tileInfo: {},
 }
 
-/** Ids come as numbers or as their text. */
+/** Compares ids, which come as numbers or text. */
 const same = (a: unknown, b: unknown) => String(a) === String(b)
 
 const without = <T>(list: T[], key: keyof T, id: unknown) =>
   list.filter((item) => !same(item[key], id))
 
-/** Puts `item` in the place of the one with the same id; a new one goes where `absent` says. */
+/** Replaces the entry with the same id; a new one is appended or ignored. */
 function replaced<T>(list: T[], key: keyof T, item: T, absent: 'append' | 'ignore'): T[] {
   const place = list.findIndex((other) => same(other[key], item[key]))
   if (place < 0) return absent === 'append' ? [...list, item] : list
   return list.map((other, index) => (index === place ? item : other))
 }
 
-/** What isn't a list or isn't a room is left for the slice to refuse. */
+/** Sorts rooms by `num`. Invalid input is passed on: the slice validates it. */
 function inOrder(rooms: (RoomInfo | null)[] = []) {
   const place = (room: RoomInfo | null) => Number(room?.num) || 0
   const ordered = Array.isArray(rooms) ? [...rooms].sort((a, b) => place(a) - place(b)) : rooms

@@ -10,7 +10,7 @@ import { type SevMap, type SvcRecord } from './types'
 const service = (devId: string, ep: number, fields: Partial<SvcRecord> = {}): SvcRecord =>
   Object.freeze({ devId, ep, svcId: '1', state: '0', devType: 'L1', ...fields })
 
-/** Two lights on device A, one on device AB. It is frozen: no merge may touch what it was given. */
+/** Two lights on device A, one on device AB. Frozen, as merges must not mutate their input. */
 const home: SevMap = Object.freeze({
   A_1: service('A', 1),
   A_2: service('A', 2),

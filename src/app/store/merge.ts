@@ -12,11 +12,9 @@ import { SvcType, type SvcId } from './svcType'
 import { type SevMap, type SvcRecord } from './types'
 
 /*
- * How reports change the device map. Each function leaves the map it was given as it is and returns
- * a new one, in which every record that didn't change is still the same object.
- *
- * A hash says that the phone holds what the home held at the last full reading. It goes with the first
- * change that comes by another way: the home may be back at that reading while the phone isn't.
+ * Merges reports into the device map. Each function returns a new map, in which unchanged records
+ * are still the same objects. A record's hash says that it equals the last full sync. Any other
+ * change clears it: the gateway may return to the synced state while the phone doesn't.
  */
 
 export const sevKey = (devId: string, ep: number | string) => `${devId}_${ep}`
@@ -24,10 +22,10 @@ export const sevKey = (devId: string, ep: number | string) => `${devId}_${ep}`
 const recordsOf = (sevmap: SevMap, devId: string) =>
   Object.entries(sevmap).filter(([key]) => key.split('_', 1)[0] === devId)
 
-/** Reports of the gateway's own services are for the native library to understand. */
+/** Whether it is a service of the gateway itself, whose reports are merged by the native library. */
 export const isOwnService = (svcId: string) => svcId === '100' || svcId === SvcType.svcGateway
 
-/** Takes all reports of a burst, so that it copies the map once. */
+/** Merges all attribute reports of a burst at once, to copy the map only once. */
 export function mergeAttributes(sevmap: SevMap, reports: AttrReport[]): SevMap {
   const merged = { ...sevmap }
   for (const { devId, attrsInfo } of reports) {
@@ -42,7 +40,10 @@ export function mergeAttributes(sevmap: SevMap, reports: AttrReport[]): SevMap {
 
 type Feature = { field: keyof SvcRecord; ofEndpoint?: true }
 
-/** Record fields by feature and attribute id; all but those of an endpoint belong to the device. */
+/**
+ * Record fields by feature and attribute id. Those without `ofEndpoint` apply to all endpoints of
+ * the device.
+ */
 const features: Record<string, Feature> = {
   '2/4': { field: 'devName' },
   '2/6': { field: 'devIcon' },
@@ -78,7 +79,7 @@ export function mergeFeatures(sevmap: SevMap, { devId, info }: FeatureReply): Se
   return merged
 }
 
-/** What a service that has just appeared is asked for. */
+/** Features to request for a new service. */
 export const firstFeatures = (endpoint: number): FeatureRef[] => [
   { endpoint: 0, featureId: '2', attrId: '4' },
   { endpoint: 0, featureId: '2', attrId: '6' },
@@ -106,10 +107,14 @@ const reportedRecords = ({ devId, type, isOnline, services }: OnlineReport): Svc
     }))
     .sort((a, b) => a.ep - b.ep)
 
-/** Brings a device's endpoints in line with its online report; `added` are services new to the map. */
+/**
+ * Adds, removes or replaces a device's endpoints by its online report; `added` are the services
+ * that are new or have changed their type.
+ */
 export function mergeOnline(sevmap: SevMap, report: OnlineReport) {
   const reported = reportedRecords(report)
-  // An attribute push may come before its device; what it left behind is no service yet.
+  // Ignores records without a `devId`: they come from attribute reports that arrived before their
+  // device.
   const stored = recordsOf(sevmap, report.devId).filter(([, { devId }]) => devId)
   const merged = { ...sevmap }
   for (const [key, record] of stored) merged[key] = { ...record, featureHash: undefined }
@@ -138,7 +143,10 @@ export function mergeOnline(sevmap: SevMap, report: OnlineReport) {
   return add([])
 }
 
-/** An entry of which something had to be left out gets no hash, so that the gateway sends it again. */
+/**
+ * Merges the entries of a full sync. One with invalid fields gets no hash, so that the gateway
+ * sends it again.
+ */
 function mergeList<Item extends ListItem>(
   sevmap: SevMap,
   items: Item[],

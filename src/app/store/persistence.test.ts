@@ -118,7 +118,7 @@ test('services come back in their order, and only the part of one that changed i
   expect(Object.keys(writes.mock.lastCall![0])).toEqual([expect.stringMatching('^root/devices/')])
   expect((await restore())!.devStore).toEqual(state.devStore)
 
-  // A start that has written nothing yet doesn't know what lies there.
+  // After a restart the writer doesn't know what is stored, so its first write replaces everything.
   writer = createWriter(() => state)
   home({})
   await write()

@@ -11,7 +11,10 @@ import { type RootState, type SevMap, type SvcRecord, type UserInfo, type UserSt
 import { initialUserStore } from './userStore'
 
 const ENTRY = 'root'
-/** A report changes one service of up to thousands, so they lie in parts and only its own is written. */
+/**
+ * The services are stored in this many parts: a report changes one of up to thousands, and only its
+ * part is written.
+ */
 const PARTS = 64
 const partNames = Array.from({ length: PARTS }, (_, part) => `${ENTRY}/devices/${part}`)
 const WRITE_DELAY = 500
@@ -19,10 +22,13 @@ const WRITE_DELAY = 500
 const persisted = ['userStore', 'devStore', 'gwStore'] as const
 export type PersistedState = Pick<RootState, (typeof persisted)[number]>
 
-/** The entry: the slices without their secrets and services, and the keys of the services in order. */
+/**
+ * The `root` entry in storage: the slices without secrets and services, and the order of the
+ * services' keys.
+ */
 type Stored = Record<string, unknown>
 
-/** What of `userStore` lies in the phone's secure storage instead of the entry. */
+/** Fields of `userStore` that are stored in the phone's secure storage instead of the `root` entry. */
 interface UserSecrets {
   userinfo: Pick<Partial<UserInfo>, 'pass' | 'token' | 'secretKey'>
   mqttData: Pick<MqttData, 'accessToken' | 'accessKeySecret' | 'mqttUser'>[]
@@ -52,7 +58,7 @@ const putBack = (user: UserStore, secret: UserSecrets): UserStore => ({
 const kindOf = (value: unknown) =>
   value === null ? 'null' : Array.isArray(value) ? 'list' : typeof value
 
-/** Takes from what was stored only what is still of the slice's form. */
+/** Restores a slice from storage. Fields whose type has changed get their initial value. */
 function fittingStored<Slice extends object>(initial: Slice, stored: unknown): Slice {
   if (!isRecord(stored)) return initial
   const fields = Object.entries(initial).flatMap(([name, value]) => {
@@ -62,7 +68,7 @@ function fittingStored<Slice extends object>(initial: Slice, stored: unknown): S
   return { ...initial, ...validSlice(Object.fromEntries(fields)) }
 }
 
-/** The same services at each start, whatever the order in which they were stored. */
+/** Hash of the key, which assigns a service to the same part at every start. */
 function partOf(key: string): number {
   let sum = 0
   for (let place = 0; place < key.length; place++) sum = (sum * 31 + key.charCodeAt(place)) | 0
@@ -78,7 +84,7 @@ function parsed(text: string | null): Record<string, unknown> {
   }
 }
 
-/** The services in the order in which the home listed them; an older entry holds them itself. */
+/** Restores `sevmap` in the gateway's order. Older app versions stored it inside the root entry. */
 function restoreServices({ devices, devStore }: Stored, parts: (string | null)[]): SevMap {
   const inEntry = isRecord(devStore) && isRecord(devStore.sevmap) ? devStore.sevmap : undefined
   const records = inEntry ?? Object.assign({}, ...parts.map(parsed))
@@ -97,7 +103,7 @@ async function readSecrets(): Promise<UserSecrets | undefined> {
   return { userinfo: JSON.parse(userinfo), mqttData: JSON.parse(mqttData ?? '[]') }
 }
 
-/** The last state of the kept slices, or nothing where there is none that can be read. */
+/** Loads the persisted slices; undefined if there are none or they can't be read. */
 export async function restore(): Promise<PersistedState | undefined> {
   try {
     const [entry, ...parts] = await storage.getMany([ENTRY, ...partNames])
@@ -123,13 +129,16 @@ async function writeSecrets(user: UserStore) {
     await Promise.all([secrets.remove('userinfo'), secrets.remove('mqttData')])
     return
   }
-  // A start that could not read them knows none, and must not write that.
+  // No token: the secrets couldn't be read at this start, so don't overwrite them.
   if (!userinfo.token) return
   await secrets.set('userinfo', JSON.stringify(userinfo))
   await secrets.set('mqttData', JSON.stringify(mqttData))
 }
 
-/** The texts of the parts in which a service has changed, come or gone; of all when that isn't known. */
+/**
+ * JSON of the parts in which a service was changed, added or removed; of all parts if the previous
+ * map is unknown.
+ */
 function changedParts(now: SevMap, before?: SevMap): Record<string, string> {
   const parts = Array.from({ length: PARTS }, (): Record<string, SvcRecord> => ({}))
   const changed = new Set(before ? [] : parts.keys())
@@ -145,14 +154,14 @@ function changedParts(now: SevMap, before?: SevMap): Record<string, string> {
 }
 
 /**
- * Writes the kept slices back after they changed; changes close together are written once. `settled` ends
- * once all that has changed until then is stored, or could not be.
+ * Persists the slices after changes, with several changes in one write. `settled` resolves once the
+ * current state is stored, or the write has failed.
  */
 export function createWriter(getState: () => RootState) {
   let written: Partial<PersistedState> = {}
   let writtenEntry = ''
   let timer: ReturnType<typeof setTimeout> | undefined
-  /** How long the timer was set for. */
+  /** Delay (ms) that `timer` was started with. */
   let waits = 0
   let isWriting = false
   let waiting: (() => void)[] = []
@@ -163,7 +172,7 @@ export function createWriter(getState: () => RootState) {
   }
   function schedule() {
     if (isWriting || !hasChanged()) return
-    // Who has just signed in may close the app at once.
+    // Stores user data at once: the app may be closed right after the sign-in.
     const delay = getState().userStore === written.userStore ? WRITE_DELAY : 0
     if (timer && delay >= waits) return
     clearTimeout(timer)
@@ -196,7 +205,7 @@ export function createWriter(getState: () => RootState) {
       isWriting = false
       log.warn(`the state could not be stored: ${error}`)
     }
-    // Without another write to come, nobody is to wait for one.
+    // No further write is scheduled: release those who wait for one, too.
     if (!timer) served.push(...waiting.splice(0))
     served.forEach((tell) => tell())
   }

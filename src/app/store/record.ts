@@ -1,11 +1,11 @@
 import { type SvcRecord } from './types'
 import { textOf } from './values'
 
-/** Attributes come as numbers or as their text. */
+/** An attribute as text: devices report it as number or text. */
 export const attribute = (record: Partial<SvcRecord> | undefined, id: number | string) =>
   textOf(record?.[`attrId${id}`])
 
-/** Whether a service knows all these commands. */
+/** Whether a service supports all these commands. */
 export const supportsCommands =
   (...cmdIds: string[]) =>
   ({ cmds }: SvcRecord) =>

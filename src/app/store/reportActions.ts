@@ -13,7 +13,7 @@ export const reportReceived = (data: Report): Action => ({ type: 'REPORTATTRS', 
 
 const isRemoval = (value: unknown) => Number(parseJson<{ operate?: unknown }>(value)?.operate) === 3
 
-/** The first item of an attribute push tells which way it takes into the device map. */
+/** Selects the action for an attribute report by the report's first item. */
 export function request_updatesvcAttributes(report: AttrReport): Action {
   const first = report.attrsInfo?.[0]
   if (first?.svcId !== '103') return reportReceived(report)

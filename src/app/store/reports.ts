@@ -6,17 +6,17 @@ import {
   type SevMapUpdate,
 } from '@/platform/bridge'
 
-/** An entry of the lists that a gateway sends to bring a phone up to date. */
+/** Entry of a full sync, in which the gateway reports what the phone lacks. */
 export interface ListItem {
   devId: string
   ep: number
   hash: string
-  /** 1 and 3: to be merged, 2: the endpoint is gone, anything else: unchanged. */
+  /** 1 or 3: merge the entry; 2: the endpoint was removed; others: unchanged. */
   flag: number
   attrs?: unknown
 }
 
-/** Allowed values by attribute id. */
+/** `attrs` holds the allowed values by attribute id. */
 export interface FeatureListItem extends ListItem {
   attrs?: Record<string, unknown>
 }
@@ -25,7 +25,7 @@ export interface AttrListItem extends ListItem {
   attrs?: Pick<AttrItem, 'attrId' | 'attrValue'>[]
 }
 
-/** Everything that tells of the home, as it waits in the worker's queue. */
+/** Anything in the worker's queue: a report from the gateway, or a list that was requested. */
 export type Report =
   | (AttrReport & { action?: undefined })
   | { action: 'updateFeature'; res: FeatureReply }
@@ -33,5 +33,5 @@ export type Report =
   | { action: 'REPORT_FEATURESLIST'; res: FeatureListItem[]; gwID: string }
   | { action: 'REPORT_ATTRLIST'; res: AttrListItem[]; gwID: string }
   | { action: 'request_devlist'; gwID: string }
-  /** A list that was asked for; what was reported before it is older. */
+  /** A requested list; it is newer than the reports that were queued before it. */
   | { action: 'houseList'; res: SevMapUpdate }

@@ -43,15 +43,15 @@ const tile = object<TileRecord>({
 })
 const tiles = arrayOf(tile)
 
-/** What lists of the house have in common. */
+/** Fields that the entries of all house lists have. */
 const listed = { name: printable, ...scalars('icon', 'num', 'state', 'favorites') }
 
 type Slices = DevStore & GwStore & UserStore
 
 /**
- * What the store takes from outside, by field: the home's lists and what was kept since the last
- * start. An entry that no screen could show is left out, so that it costs nothing but itself. The
- * device map has its own way, as it would take too long to look through it at each report.
+ * Schemas of the store's fields, for the gateway's lists and the persisted state. An invalid entry
+ * is dropped, the others stay. The device map is validated elsewhere, as checking all of it after
+ * each report would take too long.
  */
 const ofSlices = {
   roomlist: arrayOf(
@@ -97,7 +97,7 @@ const ofSlices = {
   mqttData: arrayOf(record),
 } satisfies { [Field in keyof Slices]?: Schema }
 
-/** What of a service screens draw or look into; all else may be anything. */
+/** Schema of the service fields that screens use; all others may hold anything. */
 const ofService = {
   svcId: optional(code),
   state: optional(code),
@@ -111,7 +111,7 @@ const ofService = {
 
 const listItem = { devId: text, ep: endpoint, flag: id }
 
-/** Entries of the lists that bring a phone up to date, by the hash that they come with. */
+/** Schemas for the entries of a full sync, by the hash that they carry. */
 export const listItems = {
   featureHash: object<FeatureListItem>({ ...listItem, attrs: optional(record) }),
   attrHash: object<AttrListItem>({
@@ -120,7 +120,10 @@ export const listItems = {
   }),
 }
 
-/** The fields as the checks take them; what is of no use is left out. */
+/**
+ * Returns the fields as converted by their schemas, without invalid ones; the same object if
+ * nothing changes.
+ */
 function validated<Fields extends object>(fields: Fields, checks: Record<string, Schema>): Fields {
   let fit: Record<string, unknown> = fields as Record<string, unknown>
   for (const [name, value] of Object.entries(fields)) {

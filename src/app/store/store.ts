@@ -22,12 +22,12 @@ function reducer(state: RootState | undefined, action: Action | Restored): RootS
 
 const workers = createListenerMiddleware()
 
-/** The one owner of what more than one screen shares. */
+/** The app's Redux store, for state that several screens share. */
 export const store = configureStore({
   reducer,
-  // Tools of a browser must not read tokens there.
+  // Browser dev tools must not read tokens from the store.
   devTools: false,
-  // Its checks would walk the whole device map after each of a thousand reports.
+  // The default checks would walk the whole device map after each of a thousand reports.
   middleware: (defaults) =>
     defaults({ serializableCheck: false, immutableCheck: false }).prepend(workers.middleware),
 })
@@ -36,11 +36,11 @@ startWorkers(store, workers)
 
 const writer = createWriter(store.getState)
 
-/** Done when the last state is back; no screen of the app is drawn before. */
+/** Resolves once the persisted state is restored; no screen is rendered before. */
 export const restored: Promise<void> = restore().then((state) => {
   store.dispatch({ type: RESTORED, state })
   store.subscribe(writer.schedule)
 })
 
-/** Done when the next start will find what the store holds now. */
+/** Resolves once the current state is persisted, or the write has failed. */
 export const stateSaved = writer.settled

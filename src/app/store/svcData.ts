@@ -12,15 +12,18 @@ import { SvcType } from './svcType'
 import { type SvcRecord } from './types'
 import { parseJson } from './values'
 
-/* What is asked for after the device map has changed. Nothing waits for it. */
+/* Background requests for new services after a change of the device map. */
 
 const APPEARED = 'dev_request_svc_data'
 
-/** Tells of each service that is new to the home, such as a remote that the user waits for. */
+/**
+ * Calls `listener` for each service that is new in the house, such as a remote that the user is
+ * adding.
+ */
 export const onServiceAppeared = (listener: (service: SvcRecord) => void) =>
   DeviceEventEmitter.addListener(APPEARED, listener)
 
-/** Reads a new service's shortcut, its attributes and what each of them may be. */
+/** Loads the shortcut, the attributes and their allowed values of a new service. */
 const requestService =
   ({ devId, ep: endpoint, svcId }: SvcRecord): Command<Promise<void>> =>
   async (dispatch, getState) => {
@@ -45,7 +48,7 @@ const requestService =
     if (answer.devId !== devId || !answer.info || isReplaced()) return
     const shortcut = valueOf('9')
     const values = answer.info.map((item) => ({ ...item, shortcut }))
-    // An empty range says no more than that there is the attribute.
+    // An empty range only means that the attribute exists.
     const ranged = attrIds.filter((attrId) => ranges[attrId] !== '')
     const allowed = ranged.map((attrId) => ({
       endpoint,
@@ -56,7 +59,7 @@ const requestService =
     const security = values.find(
       (item) => item.svcId === SvcType.svcGateway && String(item.attrId) === '28',
     )
-    // A child gateway that joins says nothing of the house.
+    // Security status of the house: only from the main gateway, not from a child gateway.
     if (security && devId === getState().gwStore.houseInfo.mainGwId) {
       dispatch({ type: 'GW_SECURITY_STATUS', securityStatus: String(security.attrValue) })
     }
@@ -109,7 +112,10 @@ const requestCameraTokens =
       .catch(failed)
   }
 
-/** Cameras of the LC cloud can't be watched without its tokens; the first one also names the cloud. */
+/**
+ * Loads the tokens without which cameras of the LC cloud show no video. The first one also
+ * initialises their SDK for a region.
+ */
 export const requestLCSvcTokenData =
   (records: SvcRecord[]): Command =>
   (dispatch, getState) => {

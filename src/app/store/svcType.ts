@@ -1,4 +1,4 @@
-/** What an endpoint is. Codes are always text. */
+/** Types of services (endpoints). The codes are always text. */
 export const SvcType = {
   svcSwitch: '1',
   svcSmartLock: '2',
@@ -80,10 +80,13 @@ export const SvcType = {
   svcGateway: '103',
 } as const
 
-/** Some homes hold types that have a code and no name. */
+/** Includes codes that occur in some houses but have no name above. */
 export type SvcId = (typeof SvcType)[keyof typeof SvcType] | '18' | '98' | '99' | '100'
 
-/** Tells of any type, also of one that this app doesn't know, whether it is one of these. */
+/**
+ * Creates a type guard for these service types. It accepts any value, also types that this app
+ * doesn't know.
+ */
 export const isOneOf =
   (...types: SvcId[]) =>
   (svcId: unknown): svcId is SvcId =>
@@ -148,7 +151,7 @@ export const isSecurity = isOneOf(
   SvcType.svcDoorPhone,
 )
 
-/** Loads that are simply on or off: a scene of these can be switched off again. */
+/** Devices that are simply on or off: a scene with only these can be switched off again. */
 export const isSwitchable = isOneOf(
   SvcType.svcSwitch,
   SvcType.svcSocket,
@@ -163,7 +166,10 @@ export const isSwitchable = isOneOf(
   SvcType.svcCircuitBreaker,
 )
 
-/** Blasters and translators are no service themselves: they play those on their other endpoints. */
+/**
+ * Infrared blasters and serial translators: not controlled themselves, but the devices behind them
+ * appear as their other endpoints.
+ */
 export const hostsOtherServices = isOneOf(
   SvcType.svcInfraredCodeLibrary,
   SvcType.svcSerialTranslatorConfig,

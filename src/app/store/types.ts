@@ -2,7 +2,7 @@ import { type MqttData } from '@/platform/bridge'
 
 import { type SvcId } from './svcType'
 
-/** One service (endpoint) of one device. A field is there once something has reported it. */
+/** One service (endpoint) of a device. Optional fields are missing until they are reported. */
 export interface SvcRecord {
   devId: string
   ep: number
@@ -17,14 +17,17 @@ export interface SvcRecord {
   roomAutoLink?: unknown
   devOwner?: string
   rssi?: unknown
-  /** The signal as the bridge has it from the gateway's reports; not every bridge tells it. */
+  /**
+   * Signal strength that the native library takes from the gateway's reports; missing in some
+   * builds.
+   */
   devRssi?: unknown
   addTime?: string | number
   category?: number
   svcName?: string
   /** The room's id. */
   zone?: string
-  /** Ids of the commands that the endpoint takes. */
+  /** Ids of the commands that the endpoint supports. */
   cmds?: string[]
   svcIcon?: string
   shortcut?: number
@@ -32,11 +35,11 @@ export interface SvcRecord {
   linkDev?: string
   tileSet?: string
   share?: number | boolean
-  /** `attrId<N>` holds a current value, `attrId<N>Range` what it may be. */
+  /** `attrId<N>` holds the current value, `attrId<N>Range` the allowed ones. */
   [attribute: `attrId${string}`]: unknown
 }
 
-/** By `<devId>_<ep>`. A record that only an attribute push has touched holds nothing else yet. */
+/** By `<devId>_<ep>`. If only attributes were reported so far, a record has no other fields. */
 export type SevMap = Record<string, SvcRecord>
 
 export interface RoomInfo {
@@ -68,16 +71,16 @@ export interface SceneInfo {
   type?: string | number
   zoneId?: string
   zoneCtrl?: string
-  /** Who made it. */
+  /** Id of the user who created it. */
   userId?: string
   /** "0" shared with the whole house. */
   personal?: string
-  /** When the home proposes it. */
+  /** Start and end of the time of day in which the scene is recommended. */
   startRecomm?: string
   endRecomm?: string
-  /** -1 none. */
+  /** Priority as a recommendation; -1: none. */
   priority?: number
-  /** The proposal that it was made from. */
+  /** Id of the recommendation that it was created from. */
   recommId?: string
 }
 
@@ -88,7 +91,7 @@ export interface TimeTask {
   num?: string | number
   state: string
   personal?: string
-  /** The first one says when it runs. */
+  /** The first one holds the time at which the task runs. */
   triggers?: { trigger?: object }[]
 }
 
@@ -102,7 +105,10 @@ export interface LinkageTask {
 }
 
 export interface TileRecord {
-  /** 1 to 29 a kind of device, from 1000 one device, from 1 000 000 devices of one's own choice. */
+  /**
+   * 1–29: all devices of one kind; from 1000: a single device; from 1 000 000: a group made by the
+   * user.
+   */
   tile: number
   hide?: number
   num?: string | number
@@ -131,9 +137,9 @@ export interface HouseInfo {
   houseId: string
   isAdmin: boolean
   houseName: string
-  /** "1" online, "0" offline, empty while nothing was reported. */
+  /** "1" online, "0" offline, empty until it is reported. */
   gwState: string
-  /** The main gateway's address in the home's own network. */
+  /** IP address of the main gateway in the local network. */
   innerIp: string
 }
 
@@ -146,7 +152,7 @@ export interface HouseMember {
   houseNickname?: string
 }
 
-/** One service that the design of the house foresees. */
+/** One service of a house template. */
 export interface HouseModeRow {
   deviceId: string
   houseName: string
@@ -162,11 +168,11 @@ export interface HouseModeRow {
   svcId: string
   svcName: string
   svcIcon: string
-  /** "1" once the user has set up a device service from this row. */
+  /** "1" once the user has set up a device for this row. */
   setState: string
 }
 
-/** How far the house has been set up from its design; "1" done. */
+/** Progress of setting up a house from its template; "1": the step is done. */
 export interface HouseProcess {
   deviceId: string
   houseId: string
@@ -202,7 +208,7 @@ export interface DevStore {
 }
 
 export interface GwStore {
-  /** Without a `houseId`, nobody has said yet whether the user has a house. */
+  /** Without a `houseId`, the cloud hasn't reported yet whether the user has a house. */
   houseInfo: Partial<HouseInfo>
   members: HouseMember[]
   houseModeMapList: HouseModeRow[]
@@ -216,7 +222,7 @@ export type LanguageCode = 'cn' | 'tw' | 'en' | 'id' | 'ko' | 'he' | 'pt' | 'vi'
 
 export type HousePart = 'devices' | 'floors' | 'rooms' | 'scenes' | 'timers' | 'routines'
 
-/** The gateway that has been asked for all it holds since the store was emptied, and what it didn't answer. */
+/** The gateway whose data were loaded since the store was cleared, and the parts that failed to load. */
 export interface HouseLoad {
   gwId: string
   unread: HousePart[]

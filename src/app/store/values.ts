@@ -2,11 +2,11 @@ import { parseJsonValue } from '@/platform/normalize'
 import { type Bounds } from '@/ui/sliders/bounds'
 
 /*
- * Attribute values as the panels need them. Devices and gateways deliver the same value now as a
- * text, now as a number, a list or a record.
+ * Parses attribute values for the panels. Devices and gateways send the same value as text, number,
+ * list or object.
  */
 
-/** An attribute that holds a list or a record; broken text counts as absent. */
+/** Parses an attribute that holds a list or an object; undefined if the JSON is invalid. */
 export const parseJson = <T extends object>(value: unknown) =>
   parseJsonValue(value) as T | undefined
 
@@ -15,19 +15,22 @@ export function parseList<Item>(value: unknown): Item[] {
   return Array.isArray(list) ? list : []
 }
 
-/** A value as it is written out. A list or a record is none, and neither is what devices write for no number. */
+/**
+ * A value as text. Empty for lists and objects, and for "nan", "null" and "undefined", which some
+ * devices send in place of a number.
+ */
 export const textOf = (value: unknown) =>
   typeof value === 'object' || /^(-?nan|null|undefined)$/i.test(String(value)) ? '' : String(value)
 
 export const isFilled = (value: unknown) => value !== undefined && value !== null && value !== ''
 
-/** The whole number at the start of a value. */
+/** The integer at the start of a value. */
 export function wholeNumber(value: unknown, otherwise = 0) {
   const number = parseInt(String(value), 10)
   return Number.isNaN(number) ? otherwise : number
 }
 
-/** The ends of a range such as "16~32". */
+/** Lower and upper bound of a range such as "16~32". */
 export function boundsOf(range: unknown, otherwise: Bounds): Bounds {
   const [low, high] = String(range ?? '')
     .split('~')
@@ -35,7 +38,7 @@ export function boundsOf(range: unknown, otherwise: Bounds): Bounds {
   return low < high ? [low, high] : otherwise
 }
 
-/** The codes of a range such as "1|2|5", in its order, as far as the panel knows them. */
+/** Codes of a range such as "1|2|5", in the same order, without those that the panel doesn't know. */
 export function codesOf(range: unknown, known: number[]): number[] {
   if (!isFilled(range)) return known
   return String(range)

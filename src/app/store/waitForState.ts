@@ -4,8 +4,8 @@ import { store } from './store'
 import { type RootState } from './types'
 
 /**
- * What `find` comes upon in the store, now or later; nothing when that takes longer than `limit`, or once
- * it is given up.
+ * Resolves with the first value that `find` returns for the store's state, now or later; with
+ * undefined after `limit` ms or on abort.
  */
 export function waitForState<Found>(
   find: (state: RootState) => Found | undefined,

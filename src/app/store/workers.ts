@@ -27,10 +27,10 @@ const MERGE_LIMIT = 15_000
 const ROOM_CHANGE_DELAY = 800
 /** Before each request for the features of a new service. */
 const FEATURE_DELAYS = [0, 1000, 10_000, 60_000]
-/** After this much merging the screen gets a turn. */
+/** Time (ms) that merging may take before the UI gets a chance to render. */
 const FRAME_BUDGET = 8
 
-/** What a merge leads to: actions that store it, and requests that it sets going. */
+/** Result of a merge: actions that store it, and thunks for further requests. */
 type Step = Action | Command
 
 interface Api {
@@ -38,7 +38,7 @@ interface Api {
   dispatch(step: Step): unknown
 }
 
-/** The taking of one report; it is over early when it is cancelled or takes too long. */
+/** Processing of one report; `isOver` is set when it is cancelled or times out. */
 interface Work {
   isOver: boolean
 }
@@ -51,7 +51,10 @@ const serviceAttrs = (sevmap: RootState['devStore']['sevmap']): Action => ({
 const stored = ({ type, pramskey, pramsValue }: SevMapUpdate) =>
   ({ type, [pramskey]: pramsValue }) as unknown as Action
 
-/** The native library knows which list of the house a gateway's own report changes. */
+/**
+ * Merges by the native library, which knows the house list that a report of the gateway itself
+ * changes.
+ */
 const mergeNatively = async (report: Report, { getState }: Api): Promise<Step[]> => [
   stored(await TovikSDKManager.svc_updateSevMap(getState(), report)),
 ]
@@ -61,7 +64,7 @@ const isSecurity = (report: Report): report is AttrReport => {
   return first?.svcId === SvcType.svcGateway && first.attrId === HOUSE_ATTR.security
 }
 
-/** The gateway's record follows too, as the next full reading is compared with it. */
+/** Updates the gateway's record too, as the next full sync is compared with it. */
 async function mergeSecurity(report: AttrReport, api: Api): Promise<Step[]> {
   const steps = await mergeNatively(report, api)
   return [...steps, serviceAttrs(mergeAttributes(api.getState().devStore.sevmap, [report]))]
@@ -106,13 +109,16 @@ function mergeAttrList(
   return [...steps, requestLCSvcTokenData(Object.values(sevlist))]
 }
 
-/** Attributes of devices alone: whatever the gateway reports of itself, the native library takes. */
+/** Device attributes only: reports of the gateway's own services are merged by the native library. */
 const isPlain = (report: Report): report is AttrReport =>
   report.action === undefined &&
   !!report.attrsInfo?.length &&
   !report.attrsInfo.some(({ svcId }) => isOwnService(svcId))
 
-/** What a report leads to; a promise only where the bridge has to be asked first. */
+/**
+ * Returns the steps that store a report; a promise only where the native library has to be called
+ * first.
+ */
 function merge(report: Report, api: Api): Step[] | Promise<Step[]> {
   const { sevmap } = api.getState().devStore
   switch (report.action) {
@@ -132,9 +138,9 @@ function merge(report: Report, api: Api): Step[] | Promise<Step[]> {
 }
 
 /**
- * Takes reports in the order in which they came and stores what each changes. Attributes that wait one
- * behind the other are stored together; all else goes alone. A cancel drops the merge at work and every
- * report that waits behind it.
+ * Queue that merges reports into the store, in the order of their arrival. Consecutive attribute
+ * reports are merged in one batch, all others one by one. A cancel drops the current merge and
+ * everything in the queue.
  */
 function createNativeDataWorker(api: Api) {
   let queue: Report[] = []
@@ -142,7 +148,7 @@ function createNativeDataWorker(api: Api) {
   let interrupt: (() => void) | undefined
   let isRunning = false
 
-  /** Stops waiting for the bridge when that takes too long, or on a cancel. */
+  /** Stops waiting for the native library on a timeout or a cancel. */
   async function withinLimit(merging: Promise<Step[]>, work: Work): Promise<Step[]> {
     let cancelLimit = () => {}
     const interrupted = new Promise<Step[]>((resolve) => {
@@ -216,7 +222,10 @@ const isReport = isType('REPORTATTRS')
 const isCancel = isType('CANCEL_PRE_LOAD_SAGA_TASKS')
 const isRoomChange = isType('REQ_CHANGEROOM')
 
-/** A removed room is told at once and an answer to a question too, both with all rooms. */
+/**
+ * Whether an action brings the complete list of rooms: the report of a removed room, or the reply
+ * to a request.
+ */
 function bringsRooms(action: unknown) {
   if (!isReport(action)) return false
   const { data } = action
@@ -225,7 +234,10 @@ function bringsRooms(action: unknown) {
   return first?.svcId === SvcType.svcGateway && first.attrId === HOUSE_ATTR.rooms
 }
 
-/** Hands the actions that change no slice to their workers, after the slices have seen them. */
+/**
+ * Starts the listeners for actions that aren't handled by a reducer alone. They run after the
+ * reducers.
+ */
 export function startWorkers(api: Api, { startListening }: ListenerMiddlewareInstance) {
   const worker = createNativeDataWorker(api)
 
@@ -237,7 +249,8 @@ export function startWorkers(api: Api, { startListening }: ListenerMiddlewareIns
     matcher: isCancel,
     effect: () => worker.cancel(),
   })
-  // Of a burst of room changes only the last one counts, and none once newer rooms have come.
+  // Debounced: only the last of a burst of room changes counts, and none if a newer list of rooms
+  // arrives meanwhile.
   startListening({
     matcher: isRoomChange,
     effect: async ({ data }, { cancelActiveListeners, take }) => {

@@ -144,7 +144,7 @@ test('who gives up after half a save leaves the home as it was', async () => {
   await old.undo()
   expect(update).toHaveBeenLastCalledWith('7', '', 2, [], delayed('0'))
 
-  // The editor of security modes has read the task by itself.
+  // The editor of security modes has loaded the task by itself and passes it in.
   const mode = createTaskSaver('security', { ...stored('9'), actuatorsInfo: delayed('3') } as never)
   await mode.save(content, {})
   await mode.undo()

@@ -15,7 +15,7 @@ import { writeOver } from '../saving/writeOver'
 import { createTask, queryTask, updateTask, type TaskContent } from './taskRequests'
 import { type StoredTask } from './types'
 
-/** The list entry of each kind of task: its commands at the gateway, and the field that names it. */
+/** By kind of task: its type, the gateway commands for its list entry, and the entry's id field. */
 const entries = {
   scene: { taskType: 1, list: '18', create: '19', update: '20', remove: '21', id: 'sceneId' },
   timer: { taskType: 2, list: '25', create: '26', update: '27', remove: '28', id: 'iftttId' },
@@ -25,13 +25,13 @@ const entries = {
 
 export type TaskKind = keyof typeof entries
 
-/** Which of the two steps was refused, and with which code. */
+/** If the save was rejected: at which of its two steps, and with which code. */
 export type SaveResult =
   | {
       status: 'saved'
       taskId: string
       content: unknown
-      /** What stood in the place of a new entry, where there can be only one. */
+      /** The entry that the new one replaces, where only one may exist. */
       replaced?: Listed
     }
   | { status: 'refused'; step: 'task' | 'entry'; code: number }
@@ -49,7 +49,10 @@ async function readList(kind: TaskKind) {
   return status === 0 && Array.isArray(known) ? known : undefined
 }
 
-/** The task's entry in the home's own list: null without one, undefined when the list can't be read. */
+/**
+ * The task's entry in the gateway's list: null if there is none, undefined if the list can't be
+ * loaded.
+ */
 async function findEntry(kind: TaskKind, taskId: string): Promise<Listed | null | undefined> {
   const known = await readList(kind)
   return known && (known.find((one) => String(one[entries[kind].id]) === taskId) ?? null)
@@ -59,7 +62,10 @@ async function findEntry(kind: TaskKind, taskId: string): Promise<Listed | null 
 export const isGone = async (kind: TaskKind, taskId: string) =>
   (await findEntry(kind, taskId)) === null
 
-/** The home writes some values in another form, leaves some out and numbers new entries by itself. */
+/**
+ * Whether the stored value is what was sent. The gateway converts some values, leaves some out and
+ * numbers new entries by itself.
+ */
 function holds(found: unknown, wanted: unknown): boolean {
   if (Array.isArray(wanted))
     return (
@@ -90,35 +96,35 @@ const contentOf = ({ triggersInfo, actuatorsInfo }: StoredTask): TaskContent => 
   actuators: actuatorsInfo,
 })
 
-/** Whether the home has the task like this; undefined when it can't be read. */
+/** Whether the gateway stores the task with this content; undefined if it can't be loaded. */
 async function isWritten(taskId: string, content: TaskContent) {
   const present = await queryTask(taskId)
   return present && holds(contentOf(present), content)
 }
 
 /**
- * Saves a task in the gateway's two steps: the task itself, then its entry in the list. A save that
- * got half-way is taken up by the next one, so that no task is made twice or stays out of sight. What was
- * deleted on another phone while it was edited is made anew: the user wants it kept.
+ * Saves a task in the gateway's two steps: the task itself, then its list entry. After a failure
+ * between the two, the next save continues there, so that no task is created twice or stays
+ * invisible. A task that was deleted on another phone meanwhile is created again.
  */
 export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
   const { taskType, create, id } = entries[kind]
   const home = currentGatewayId()
   let task: SavedTask | undefined = stored
   let isListed = !!stored
-  /** What the home had when the save began. */
+  /** The stored task and its list entry when the save began. */
   let before: StoredTask | undefined
   let entryBefore: Listed | undefined
-  /** The first step is done, or may be, and the second isn't. */
+  /** Between the two steps: the task is written, or may be after a timeout, but its list entry isn't. */
   let isHalfDone = false
-  /** The home was silent about the entry, and about its list. */
+  /** The entry's write timed out, and the list couldn't be read to check it. */
   let isOutcomeUnknown = false
   let written: TaskContent | undefined
   let replaced: Listed | undefined
 
   /**
-   * What the home gets of an edited task, whether another person's changes would be lost by it, and the entry
-   * that the home has by now.
+   * Three-way merge with what the gateway has by now; `isClash`: saving would overwrite somebody
+   * else's change. Also returns the current list entry.
    */
   async function mergeWithStored(opened: TaskContent, edited: TaskContent) {
     if (!stored) return { content: edited, isClash: false }
@@ -127,7 +133,7 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
       findEntry(kind, stored.taskId),
     ])
     before = now
-    // The state of a scene is an order to run it, and never copied.
+    // Without the `state` of a scene: writing it would run the scene.
     entryBefore = entry ? { ...entry, ...(kind === 'scene' && { state: undefined }) } : undefined
     if (!before || isHalfDone) return { content: edited, isClash: false, entry }
     const [loaded, present] = [contentOf(stored), contentOf(before)]
@@ -140,7 +146,7 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
         actuators: changed('actuators') ? present.actuators : opened.actuators,
       },
     })
-    // What wasn't edited here goes back word for word.
+    // Unedited parts are sent back exactly as the gateway stores them.
     const kept = (name: keyof TaskContent) => isDeepEqual(edited[name], opened[name])
     const content: TaskContent = {
       triggers: kept('triggers') ? present.triggers : fields.triggers,
@@ -151,7 +157,8 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
 
   async function write(content: TaskContent) {
     if (!task) return createTask(taskType, content)
-    // Only its entry was edited: what somebody else makes of the task at this moment isn't written over.
+    // Only the list entry was edited: don't write the task, so that concurrent changes of it
+    // survive.
     const isSameTask = before && !isHalfDone && isDeepEqual(contentOf(before), content)
     if (isSameTask) return { status: 0, taskId: task.taskId }
     written = content
@@ -165,7 +172,10 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
     return createTask(taskType, content)
   }
 
-  /** Somebody else may have set up the same security mode a moment ago; each mode has one task. */
+  /**
+   * Creates the list entry. Each security mode has one task: `replaced` is one that somebody else
+   * has just made.
+   */
   async function createEntry(entry: Listed) {
     const [others, [answer]] = await Promise.all([
       kind === 'security' ? readList(kind) : undefined,
@@ -193,7 +203,7 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
     const answer = isListed
       ? await writeEntry(kind, wanted, entryBefore)
       : await createEntry(wanted)
-    // What got no answer may have been taken all the same, and must not be made a second time.
+    // Timeout: the entry may exist all the same, and must not be created twice.
     const found = answer.status === NO_ANSWER ? await findEntry(kind, taskId) : null
     isOutcomeUnknown = found === undefined
     const wasMade = !!found && (!isListed || holds(found, wanted))
@@ -208,8 +218,8 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
   }
 
   /**
-   * Whether the home still has what was saved. Somebody else who saves at the same moment has read the task as
-   * it was before, and writes over it.
+   * Whether the gateway still has what was saved: another phone that saves at the same moment
+   * starts from the old version, and overwrites it.
    */
   async function isStillStored(look: object = {}) {
     if (!stored || !task) return true
@@ -222,8 +232,8 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
   }
 
   /**
-   * Who gives up after a refused save leaves the home as it was. In another house that is in use by then, the
-   * id may be that of another task.
+   * Restores the old task when the user gives up after a rejected save. Not after a switch of
+   * houses, where the id may belong to another task.
    */
   async function undo() {
     if (!isHalfDone || !task || currentGatewayId() !== home) return
@@ -238,18 +248,19 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
 
 export type TaskSave = ReturnType<typeof createTaskSaver>
 
-/** Takes a task and its entry from the home; gives 0 once it is gone, whoever removed it. */
+/** Deletes a task and its list entry; returns 0 if it is gone, even if somebody else deleted it. */
 export async function removeTask(kind: TaskKind, taskId: string): Promise<number> {
   const [{ status }] = await sendToGateway(houseCmd(entries[kind].remove, taskId))
   return status !== 0 && (await isGone(kind, taskId)) ? 0 : status
 }
 
 /**
- * Changes some fields of an entry that is `known` from the home's list; gives the gateway's answer, in which
- * `content` is the entry as it is now.
+ * Changes some fields of a list entry; `known` is the entry as last loaded. In the gateway's reply,
+ * `content` is the new entry.
  */
 export function changeEntry(kind: TaskKind, known: object, change: object) {
-  // The home adds when a timer runs; that is kept with its task.
+  // `triggers` are added by the gateway when it lists timers. They belong to the task, not to its
+  // entry.
   const { triggers, ...entry } = known as Listed
   return writeEntry(kind, { ...entry, ...change }, entry)
 }

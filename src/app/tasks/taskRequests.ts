@@ -7,13 +7,13 @@ import { type StoredTask, type TaskActuator, type TaskTrigger } from './types'
 
 const ANSWER_LIMIT = 20_000
 
-/** What a task is made of, as the gateway takes it. */
+/** Content of a task, in the gateway's format. */
 export interface TaskContent {
   triggers: TaskTrigger[]
   actuators: TaskActuator[]
 }
 
-// A task may hold a lock's passcode: nothing of it is logged.
+// Never log the content of a task: it may include a lock's passcode.
 function answerOf(request: () => Promise<TaskReply>): Promise<Required<TaskReply>> {
   // The next link may lead to another house.
   const gwId = currentGatewayId()
@@ -30,7 +30,10 @@ function answerOf(request: () => Promise<TaskReply>): Promise<Required<TaskReply
   )
 }
 
-/** One that is made twice, as a link fell, does nothing: only what has an entry in the house's list runs. */
+/**
+ * Creates a task, again if the link is lost. A duplicate does no harm, as only tasks with a list
+ * entry run.
+ */
 export const createTask = (taskType: number, { triggers, actuators }: TaskContent) =>
   answerOf(() => TovikSDKManager.gw_createTask(taskType, triggers, actuators))
 
@@ -40,7 +43,10 @@ export const updateTask = (
   { triggers, actuators }: TaskContent,
 ) => answerOf(() => TovikSDKManager.gw_updateTask(taskId, '', taskType, triggers, actuators))
 
-/** A stored task. One that can't be read whole must not be edited: saving it would empty it. */
+/**
+ * Loads a stored task; undefined if it is incomplete, as saving it after an edit would delete the
+ * missing parts.
+ */
 export async function queryTask(taskId: string): Promise<StoredTask | undefined> {
   try {
     const task = await withTimeout(

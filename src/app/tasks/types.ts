@@ -1,4 +1,7 @@
-/* What the gateway keeps of a scene, timer, routine or security mode. Times are in seconds, as text. */
+/*
+ * Scenes, timers, routines and security modes as the gateway stores them. Times are in seconds, as
+ * text.
+ */
 
 export interface CommandItem {
   cmdId: string
@@ -11,11 +14,11 @@ export interface TaskCommand {
   svcId: string
   cmdId: string
   cmdValue: string
-  /** Further commands that the gateway runs with this one; some services are set by them alone. */
+  /** Further commands that the gateway runs with this one; some services are set only by these. */
   cmdValueList?: CommandItem[]
   /** Always empty. */
   cmdValueObj?: object
-  /** The gateway's own mark on a stored action; a timer hands it back, together with the type. */
+  /** Added by the gateway to stored actions. Timers have to send it back, together with `type`. */
   taskIds?: unknown
   type?: 1
   delayTime: string
@@ -46,7 +49,7 @@ export type TaskActuator =
   | { type: 3; actuator: Push }
   | { type: 4; actuator: TaskSwitch }
 
-/** A point in time of a timer, or a window of everything else. */
+/** A time of day for timers; a time window for all other tasks. */
 export interface TimeCondition {
   /** 1 once, 2 every day, 3 on the chosen days. */
   type: 1 | 2 | 3
@@ -58,10 +61,10 @@ export interface TimeCondition {
   startTime?: string
   /** "1" sunrise, "2" sunset. */
   sunFlag?: string
-  /** "1" before it, "2" at it, "3" after it. */
+  /** "1" before sunrise or sunset, "2" at it, "3" after it. */
   express?: string
   mins?: string
-  /** The end of a window; one before its start is on the next day. */
+  /** End of a time window; if it is before the start, it is on the next day. */
   deadTime?: string
   isLimit?: string
 }
@@ -74,7 +77,7 @@ export interface DeviceCondition {
   attrValue: string
 }
 
-/** Groups must all hold; a group holds when any of its triggers does. */
+/** All groups must be fulfilled; within a group, one trigger is enough. */
 export type TaskTrigger =
   | { type: 1; groupId: number; trigger: TimeCondition }
   | { type: 2 | 5; groupId: number; trigger: DeviceCondition }

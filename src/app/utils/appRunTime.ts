@@ -1,9 +1,9 @@
-/** Facts of this run of the app that no screen redraws for. */
+/** Runtime state outside of the store: no screen re-renders when it changes. */
 export const AppRunTime = {
-  /** The gateway whose device list has arrived; a house switch starts over. */
+  /** Gateway whose device list is loaded; reset by a switch of houses. */
   loadedGwId: '',
-  /** The house that the user deletes himself: he needn't be told that it is gone. */
+  /** House that the user is deleting himself: no dialog has to inform him about it. */
   endedHouseId: '',
-  /** The cards, by their keys, whose camera has hung up or failed. */
+  /** Keys of the cards whose camera call has ended or failed. */
   endedCalls: new Set<string>(),
 }

@@ -4,7 +4,7 @@ export { endAfter, RELOAD_GRACE_PERIOD } from '@/platform/endAfter'
 
 export const awaitSleep = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms))
 
-/** Fails when the work takes longer; what it comes to after that is dropped. */
+/** Rejects if `work` takes longer than `limit` ms; its late result is ignored. */
 export async function withTimeout<T>(limit: number, work: Promise<T>): Promise<T> {
   let cancel = () => {}
   const late = new Promise<never>((_, reject) => {
@@ -20,8 +20,8 @@ export async function withTimeout<T>(limit: number, work: Promise<T>): Promise<T
 type Mode = 'leading' | 'leading and trailing' | 'trailing'
 
 /**
- * Joins a burst of calls, each of which restarts the window: the first runs at once where the mode
- * leads, the last when the window ends where it trails. Calls in between never run.
+ * Debounces `run`; each call restarts the time window. Leading: the first call runs at once.
+ * Trailing: the last call runs at the end of the window. Calls in between are dropped.
  */
 export function debounce<Args extends unknown[]>(
   run: (...args: Args) => void,
@@ -48,7 +48,10 @@ export function debounce<Args extends unknown[]>(
   return debounced
 }
 
-/** Begins each work once the one before it is over: requests to the cloud may overtake each other. */
+/**
+ * Serial queue: each task starts when the one before it is done, as requests to the cloud could
+ * otherwise overtake each other.
+ */
 export function createQueue() {
   let last: Promise<unknown> = Promise.resolve()
   return <T>(work: () => Promise<T>): Promise<T> => {

@@ -2,7 +2,10 @@ import { storage } from '@/platform/storage'
 
 const CONSENT = 'first_use_agree_disclaimer'
 
-/** The user has agreed to the statements on this phone; no network watching or gateway link before. */
+/**
+ * Whether the user has accepted the privacy terms on this phone. Before that, the app neither
+ * watches the network nor connects to a gateway.
+ */
 export async function hasConsent(): Promise<boolean> {
   try {
     return (await storage.get(CONSENT)) === 'true'

@@ -17,7 +17,7 @@ const getLocalTime = (instant: Instant) => {
   return [time.getHours(), time.getMinutes(), time.getSeconds()].map(twoDigits).join(':')
 }
 
-/** Dates and times as texts, on the phone's calendar and clock. */
+/** Formats dates and times, in the phone's time zone. */
 export const DateUtil = {
   getzf: twoDigits,
   getLocalTime,
@@ -25,13 +25,16 @@ export const DateUtil = {
   getyyyyMMddDate: (instant: Instant) => date(instant, '-'),
   getToday: (instant: Instant) => date(instant, '-'),
   getNewToday: (instant: Instant) => date(instant, '/'),
-  /** The same month and day a year on, be it a real day or not. */
+  /** Same day and month of the next year; February 29 isn't adjusted. */
   getNextYearCurrentDate: (instant: Instant) => date(instant, '-', 1),
-  /** Month, day and time; no year. */
+  /** Month, day and time; no year, despite the name. */
   getyyyyMMddHHmmDate: (instant: Instant) =>
     `${date(instant, '-').slice(-5)} ${getLocalTime(instant)}`,
 
-  /** How a message tells when it came: as little as is clear today. */
+  /**
+   * Time of a message, as short as possible: only the time for today, "yesterday", then the date,
+   * with the year if that is over.
+   */
   dealTodayYesterdayLastyearDate(instant: Instant, style?: Parameters<typeof shortDay>[1]) {
     const now = new Date()
     const day = date(instant, '-')

@@ -4,8 +4,8 @@ import { lan_str } from '@/i18n'
 import { UI } from '@/ui/overlays'
 
 /**
- * Tells Android users why the app wants to do something, before their phone itself asks them. That is done by
- * `ask`, or without one by what comes next, as on all other phones.
+ * On Android, shows a rationale before the permission dialog, which `ask` or the caller's next step
+ * opens.
  */
 export const explainPermission = async (
   isAllowed: () => Promise<boolean>,

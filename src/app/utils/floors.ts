@@ -6,7 +6,7 @@ import { byNumber } from './listSort'
 export interface FloorTab {
   floorId: string
   name: string
-  /** Ids of its rooms; rooms within rooms show inside those. */
+  /** Ids of its rooms, without sub-rooms: these are shown inside their main room. */
   rooms: string[]
 }
 
@@ -14,7 +14,10 @@ const isOne = (flag: unknown) => String(flag) === '1'
 
 const idsOf = (rooms: RoomInfo[]) => rooms.map(({ zoneId }) => zoneId)
 
-/** Every floor with its rooms, the favourite rooms before them. There is always one tab at least. */
+/**
+ * One tab per floor, after a tab for the favourite rooms if there are any. Houses without floors
+ * have one tab with all rooms.
+ */
 export function floorTabsOf({
   roomlist,
   floorlist,
@@ -47,7 +50,7 @@ export const masterRoomOf = <Room extends Pick<RoomInfo, 'zoneId'>>(
   rooms: Room[],
 ) => (isOne(isSub) && masterZone ? rooms.find(({ zoneId }) => zoneId === masterZone) : undefined)
 
-/** The rooms that belong to this one, in the order that the user gave them. */
+/** Sub-rooms of this room, in the user's own order. */
 export const subRoomsOf = (roomlist: RoomInfo[], zoneId: string) =>
   byNumber(roomlist).filter(
     ({ masterZone, isSub }) => isOne(isSub) && String(masterZone) === String(zoneId),

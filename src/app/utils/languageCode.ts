@@ -4,8 +4,8 @@ import { type LanguageCode } from '../store'
 const codes: LanguageCode[] = ['id', 'ko', 'he', 'pt', 'vi', 'th', 'ar']
 
 /**
- * The app's own code for the phone's language. It chooses pictures and what the cloud is told, never
- * the language of the texts.
+ * The app's own code for the phone's language. It selects pictures and is sent to the cloud; the
+ * language of the texts is selected elsewhere.
  */
 export function languageCodeOf(tag: string, partnerId = config.partnerId): LanguageCode {
   if (partnerId !== 'tovik_app') return tag.includes('zh-') ? 'cn' : 'en'

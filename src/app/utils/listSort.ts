@@ -1,6 +1,9 @@
 export type SortOrder<Item> = Partial<Record<keyof Item, 'ascending' | 'descending'>>
 
-/** Numbers by value, texts by their characters ("10" before "9"); what is missing comes first. */
+/**
+ * Compares numbers by value and texts by character code ("10" before "9"); missing values come
+ * first.
+ */
 function compare(a: unknown, b: unknown): number {
   const [lacksA, lacksB] = [a === undefined || a === null, b === undefined || b === null]
   if (lacksA || lacksB) return Number(lacksB) - Number(lacksA)
@@ -8,7 +11,10 @@ function compare(a: unknown, b: unknown): number {
   return (a as number) < (b as number) ? -1 : 0
 }
 
-/** Sorts the list itself, so give it a copy of what the store holds. The first field that differs decides. */
+/**
+ * Sorts in place, so pass a copy of a list from the store. The first field of `order` that differs
+ * decides.
+ */
 export function listsort<Item extends object>(list: Item[], order: SortOrder<Item>): void {
   const fields = Object.keys(order) as (keyof Item)[]
   list.sort((a, b) => {
@@ -20,13 +26,13 @@ export function listsort<Item extends object>(list: Item[], order: SortOrder<Ite
   })
 }
 
-/** Floors, rooms and scenes as the house has put them, by a number of each. */
+/** Sorted by the user's own order (`num`). */
 export const byNumber = <Item extends { num?: unknown }>(
   items: readonly Item[],
   field: keyof Item = 'num',
 ) => [...items].sort((a, b) => (Number(a[field]) || 0) - (Number(b[field]) || 0))
 
-/** Services by their kind, and then as they came into the house. */
+/** Sort order of services: by category, then by the time at which they were added. */
 export const SERVICE_ORDER = {
   category: 'ascending',
   addTime: 'ascending',

@@ -1,5 +1,8 @@
 import { useAppSelector } from '../store'
 
-/** How many characters a name may have; Chinese ones say more and take more room. */
+/**
+ * Maximal length of a name, in characters. Shorter in Chinese, whose characters are wider and say
+ * more.
+ */
 export const useMaxNameLength = () =>
   useAppSelector(({ appState }) => (appState.curLanguage === 'cn' ? 12 : 24))

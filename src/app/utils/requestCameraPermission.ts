@@ -9,7 +9,7 @@ let asking: Promise<boolean> | undefined
 /** Whether a scanner may be opened, which must not cover somebody who has rung since the user was asked. */
 export function requestCameraPermission(): Promise<boolean> {
   const ifOnTop = ifStillOnTop()
-  // A second tap doesn't ask again.
+  // Shares a request that is still open, so that a second tap doesn't ask again.
   asking ??= explainPermission(photos.mayUseCamera, photos.askForCamera)
     .then((isAllowed) => !!ifOnTop(() => isAllowed))
     .finally(() => (asking = undefined))

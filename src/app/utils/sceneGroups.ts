@@ -4,7 +4,7 @@ import { lan_str } from '@/i18n'
 import { byNumber } from './listSort'
 
 export interface SceneGroup {
-  /** The room's id; none for the scenes of the whole house. */
+  /** Id of the room; empty for scenes of the whole house. */
   zoneId: string
   title: string
   scenes: SceneInfo[]
@@ -16,7 +16,7 @@ interface House {
   floorlist: FloorInfo[]
 }
 
-/** Scenes by their rooms: those of the whole house first, then floor by floor. */
+/** Groups scenes by room: first those of the whole house, then floor by floor. */
 export function sceneGroups({ scenelist, roomlist, floorlist }: House): SceneGroup[] {
   const byRoom = new Map<string, SceneInfo[]>()
   for (const scene of scenelist) {
@@ -31,7 +31,7 @@ export function sceneGroups({ scenelist, roomlist, floorlist }: House): SceneGro
       zoneId,
       title: zoneId ? names.join('/') : lan_str('smart_public'),
       scenes: byNumber(scenes),
-      // What belongs to no room stands before all floors.
+      // Scenes of the whole house come before all floors.
       order: zoneId ? [Number(floor?.num) || 0, Number(room?.num) || 0] : [-Infinity, 0],
     }
   })

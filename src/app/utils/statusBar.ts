@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback } from 'react'
 import { StatusBar } from 'react-native'
 
-/** White signs in the status bar while the screen is in front, for those with a dark top. */
+/** Light text in the status bar while the screen is focused, for screens with a dark top. */
 export const useLightStatusBar = () =>
   useFocusEffect(
     useCallback(() => {

@@ -5,7 +5,7 @@ import { type SvcId } from '../store/svcType'
 
 interface TileKindRow {
   name: TextKey
-  /** Types of service that a tile of this kind gathers. */
+  /** Types of service that a tile of this kind contains. */
   services: SvcId[]
 }
 
@@ -43,7 +43,7 @@ const rows = {
 
 export type TileKind = keyof typeof rows
 
-/** Tiles that show every device of one kind, by the number that the gateway gives the kind. */
+/** Tiles that show all devices of one kind, by the gateway's number for the kind. */
 export const tileKinds: Record<TileKind, TileKindRow> = rows
 
 const isKind = (tile: number): tile is TileKind => tile in tileKinds
@@ -51,7 +51,7 @@ const isKind = (tile: number): tile is TileKind => tile in tileKinds
 const FIRST_DEVICE = 1000
 const FIRST_COMBINED = 1_000_000
 
-/** A kind's own word, the name of a single device, or the name that the user gave. */
+/** Name of a tile: that of its kind, that of its single device, or the one that the user entered. */
 export function getTileName(
   { tile, svcs, name = '' }: TileRecord,
   sevmap: SevMap = store.getState().devStore.sevmap,
@@ -62,6 +62,9 @@ export function getTileName(
   return (first && sevmap[sevKey(first.devId, first.ep)]?.svcName) ?? ''
 }
 
-/** Words of the kinds that a tile of the user's own may not take; a drying rack is free to. */
+/**
+ * Whether a name belongs to a built-in kind of tile, so that the user's own tiles can't have it.
+ * "Drying rack" (28) is allowed.
+ */
 export const checkIsDefaultTileName = (name: string) =>
   Object.entries(tileKinds).some(([kind, row]) => Number(kind) < 28 && lan_str(row.name) === name)

@@ -1,10 +1,10 @@
 export interface TimeZoneEntry {
   cn: string
-  /** As gateways name it, but for the two below. */
+  /** Time zone id. Gateways use the same ids, with two exceptions (see `timeZoneOf`). */
   en: string
 }
 
-/** Zones by continent, each with the Chinese name of its city. */
+/** Time zones by continent: the city in the zone's id, and its Chinese name. */
 const cities: Record<string, string> = {
   Africa:
     'Abidjan 阿比让, Accra 阿克拉, Addis_Ababa 亚的斯亚贝巴, Algiers 阿尔及尔, Cairo 开罗, ' +
@@ -53,13 +53,16 @@ export const timeZones: TimeZoneEntry[] = Object.entries(cities).flatMap(([conti
   }),
 )
 
-/** Zones that gateways keep under another city. */
+/** Zones that gateways store with another city in their id. */
 const gatewayAliases: Partial<Record<string, string>> = {
   'Asia/Shanghai': 'Asia/Beijing',
   'Africa/Kigali': 'Africa/Cairo',
 }
 
-/** The zone that a gateway tells: its name comes first, then whatever else it knows of it. */
+/**
+ * Finds the time zone in a gateway's value, which is a list with commas and begins with the zone's
+ * id.
+ */
 export function timeZoneOf(value: unknown): TimeZoneEntry | undefined {
   const [name = ''] = String(value ?? '').split(',')
   return timeZones.find(({ en }) => en === (gatewayAliases[name] ?? name))

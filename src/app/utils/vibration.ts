@@ -3,7 +3,7 @@ import { vibrate } from '@/platform/vibration'
 
 const SETTING = 'App_Vibration'
 
-/** Whether the phone lets the user feel what he does; it does until he says no. */
+/** User setting for haptic feedback; on by default. */
 export const vibrationSetting = {
   async isOn(ifBroken = true): Promise<boolean> {
     try {
@@ -15,7 +15,7 @@ export const vibrationSetting = {
   set: (isOn: boolean) => storage.set(SETTING, JSON.stringify(isOn)),
 }
 
-/** Lets the user feel that a command was taken, unless the settings say no. */
+/** Haptic feedback for a command, unless it is turned off in the settings. */
 export async function makeVibration() {
   if (await vibrationSetting.isOn(false)) vibrate()
 }

@@ -31,9 +31,9 @@ import { cloudArchive } from './cloudArchive'
 import { doorbellArchive } from './doorbellArchive'
 import { type Archive, type Camera, type AlarmRecord } from './alarmRecord'
 
-/** Before anything that a camera could have kept. */
+/** Start of the time range if no day is selected: earlier than any record. */
 const EARLIEST = 946_656_000_000
-/** Until records are gone that were told to go. */
+/** The service doesn't confirm a deletion: wait this long before the list is reloaded (ms). */
 const RELOAD_DELAY = 500
 
 const archives = {
@@ -47,7 +47,7 @@ type AlarmListProps = ScreenProps<keyof typeof archives>
 const idOf = ({ id }: AlarmRecord) => id
 const timeOf = ({ time }: AlarmRecord) => time
 
-/** The first picture that was kept, which leads to all. */
+/** First picture of a record. A tap opens all of its pictures. */
 function Preview({ kept }: { kept: AlarmRecord }) {
   const { data: pictures = [] } = useQuery(kept.id, kept.preview)
   if (!pictures.length) return null
@@ -69,9 +69,10 @@ function Preview({ kept }: { kept: AlarmRecord }) {
   )
 }
 
-/** What a camera or doorbell has seen, day by day and with pictures. */
+/** Alarms and rings of a camera or doorbell, by day and with pictures. */
 export const AlarmListPage = (props: AlarmListProps) => (
-  // A notice may turn the open page to another camera: day and kind chosen for the last one go.
+  // Remount for another camera: a notification may change the parameters of the open page, and the
+  // selected day and filter belong to the old camera.
   <AlarmList key={JSON.stringify(props.route.params)} {...props} />
 )
 

@@ -1,22 +1,22 @@
 import { type TextKey } from '@/i18n'
 import { type AlarmFlag } from '@/message'
 
-/** Something that a camera has kept. */
+/** Alarm or ring in the list of a camera or doorbell. */
 export interface AlarmRecord {
   id: string
   time: number
   text: TextKey
   isAlarm: boolean
   hasClip?: boolean
-  /** What the next page is asked by when this is the last of its own. */
+  /** Cursor for the next page, if this record is the last one of its page. */
   next?: { endTime: number; nextAlarmId: string }
-  /** Addresses of its small pictures. */
+  /** Loads the addresses of the small pictures. */
   preview(): Promise<string[]>
-  /** Shows it large. */
+  /** Opens the full-size pictures or the video clip. */
   open(preview: string[]): void
 }
 
-/** The times are in ms. */
+/** Filter for records; times in ms. */
 export interface Span {
   alarmFlag: AlarmFlag
   startTime: number
@@ -26,16 +26,16 @@ export interface Span {
 export interface Camera {
   devId: string
   epNum: string | number
-  /** The title of what shows its pictures, and where they open. */
+  /** Title of the page with the pictures; `routeName` decides which page that is. */
   titleName?: string
   routeName: string
 }
 
-/** Where the makers keep what their cameras saw. */
+/** Source of the records of a camera or doorbell, which depends on its maker. */
 export interface Archive {
-  /** What its list can be narrowed to. */
+  /** Filters that the list offers. */
   flags: AlarmFlag[]
   read(span: Span, last?: AlarmRecord): Promise<AlarmRecord[] | undefined>
-  /** Without an answer: the list itself tells. */
+  /** Deletes all records. The service returns no result: reload the list to see whether it worked. */
   clear?(alarmFlag: AlarmFlag): void
 }

@@ -20,7 +20,7 @@ test('a doorbell is believed only what fits the day and the kind that were asked
 
   const { read } = doorbellArchive(camera)
   const page = read({ alarmFlag: '1', startTime: 100, endTime: 200 })
-  // Chosen and left again before its turn came.
+  // Stale request: the user has left this filter before the request's turn in the queue.
   const left = read({ alarmFlag: '1', startTime: 300, endTime: 400 })
   const wanted = read({ alarmFlag: '1', startTime: 100, endTime: 200 })
   await settle()
@@ -58,7 +58,7 @@ test('a picture is read with a fresh token where the one from before has run out
   expect(await alarm?.preview()).toEqual(['data:image/png;base64,a'])
   expect(move.mock.calls).toEqual([['old', true]])
 
-  // Cameras of the other make have no tokens.
+  // XMai cameras have no tokens.
   decode.mockClear()
   const [other] = (await cloudArchive(camera, { hasTokens: false }).read(span)) ?? []
   expect(await other?.preview()).toEqual([])

@@ -16,7 +16,7 @@ const LOAD_TIMEOUT = 15_000
 
 const Film = lazy(() => import('@/platform/video'))
 
-/** Phones play nothing that comes in the open, which only a cloud under test does, and no address with spaces. */
+/** Phones refuse plain http, which only the test cloud uses, and unescaped spaces. */
 const playable = (uri: string) =>
   (config.cloudHost.startsWith('http://') ? uri : uri.replace(/^\w+:\/\//, 'https://')).replace(
     /[^!-~]+/g,
@@ -28,7 +28,7 @@ interface ClipProps {
   isStream?: boolean
 }
 
-/** A clip with its controls. */
+/** Player for a video clip, with controls. */
 export function Clip(props: ClipProps) {
   const [hasFailed, setFailed] = useState(false)
   if (hasFailed) return <MediaError onRetry={() => setFailed(false)} />

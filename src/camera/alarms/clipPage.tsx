@@ -3,7 +3,7 @@ import { Page } from '@/ui'
 
 import { Clip } from './clip'
 
-/** The clip that came with an alarm. */
+/** Page with the video clip of an alarm. */
 export const AlarmClipPage = ({
   route: { params },
 }: ScreenProps<'Device_CameraAlarmVideoView' | 'Home_CameraAlarmVideoView'>) => (

@@ -15,7 +15,7 @@ interface AlarmPage {
   nextAlarmId?: string
 }
 
-/** Alarms of cameras, of which the cloud keeps a list and the maker the pictures. */
+/** Alarms of cameras: the list comes from this system's cloud, the pictures from the camera maker's. */
 export function cloudArchive(camera: Camera, { hasTokens }: { hasTokens: boolean }): Archive {
   const { devId, epNum } = camera
   const recordOf = () => store.getState().devStore.sevmap[sevKey(devId, epNum)]
@@ -30,7 +30,7 @@ export function cloudArchive(camera: Camera, { hasTokens }: { hasTokens: boolean
   async function decode(address: string, token: string): Promise<string | undefined> {
     const decoded = await TovikSDKManager.lc_decodeAlarmPic(devId, address, token).catch(() => null)
     if (decoded?.picBase64 || !hasTokens) return decoded?.picBase64
-    // The token may have run out since.
+    // Retry with a newer token, as this one may have expired.
     const { token: kept } = cachedAccess(devId)
     const fresh = kept !== token ? kept : (await fetchAccess(devId))?.token
     return fresh && fresh !== token ? decode(address, fresh) : undefined
@@ -54,7 +54,8 @@ export function cloudArchive(camera: Camera, { hasTokens }: { hasTokens: boolean
       if (reply?.resultCode !== 0 || !reply.data) return undefined
       const { recordList = [], nextAlarmId = FIRST_PAGE } = reply.data
       return recordList.map(({ time, picurlArray: [address] = [] }): AlarmRecord => ({
-        // An address that the cloud signs has another query each time.
+        // Leave out the query of the address: it contains a signature, which changes with each
+        // request.
         id: `${time} ${address?.split('?')[0]}`,
         time: Number(time) * 1000,
         text: 'device_someone_passed',

@@ -16,7 +16,7 @@ import { openPictures } from './openPictures'
 
 const kindOf = (alarmFlag: string) => (alarmFlag === '1' ? 'alarm' : 'ring')
 
-/** Who rang at a video doorbell, and who came by. */
+/** Rings and alarms of a video doorbell. */
 export function doorbellArchive(camera: Camera): Archive {
   const { devId, titleName: deviceName } = camera
   let signingIn: Promise<unknown> | undefined
@@ -35,7 +35,7 @@ export function doorbellArchive(camera: Camera): Archive {
       const question = `${alarmFlag} ${startTime}`
       latest = question
       await (signingIn ??= signIn())
-      // Others of the same moment may follow.
+      // Overlap by 1 ms: further records may have the same time.
       const end = last ? last.time + 1 : endTime
       const isWanted = () => latest === question
       const items = await readRecords(devId, kindOf(alarmFlag), [startTime, end], isWanted).catch(

@@ -20,7 +20,10 @@ interface FilesProps {
   children(uris: string[]): ReactNode
 }
 
-/** What came with a record, once the doorbells' service has told where it is. */
+/**
+ * Loads the addresses of a record's files from the doorbell service, then renders its children with
+ * them.
+ */
 function Files({ item, children }: FilesProps) {
   const { data, hasFailed, refetch } = useQuery(item, findFiles)
   if (data) return children(data)

@@ -3,16 +3,16 @@ import { store } from '@/app/store'
 import { createQueue, withTimeout } from '@/app/utils/async'
 import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
 
-/** A ring or an alarm, as the doorbells' own service lists it. */
+/** Ring or alarm in the format of the doorbell service. */
 export interface EquesMessageItem {
   bid: string
   time?: number | string
-  /** In place of `time` where somebody rang. */
+  /** Time of a ring, which has no `time`. */
   ringtime?: number | string
   create?: number | string
-  /** Of alarms: 3 small pictures, 4 pictures, 5 a clip, 9 a clip in pieces. */
+  /** Files of an alarm: 3 small pictures, 4 pictures, 5 a video clip, 9 a video clip in pieces. */
   type?: number | string
-  /** Small pictures; only alarms have them. */
+  /** Ids of the small pictures; only alarms have them. */
   pvid?: string[]
   fid?: string[] | string
   has_preview?: unknown
@@ -31,7 +31,10 @@ export const timeOf = ({ time, ringtime }: EquesMessageItem) =>
 
 type Answer = Record<string, unknown> & { method: string }
 
-/** Answers come as events for everybody, and don't say what they answer. */
+/**
+ * Sends a request to the doorbell service and waits for the response. Responses arrive as events
+ * without a request id, so `read` has to recognise the right one.
+ */
 async function sendAndWait<Found>(
   limit: number,
   ask: () => void,
@@ -53,7 +56,7 @@ async function sendAndWait<Found>(
   }
 }
 
-/** The id that the service knows a doorbell by, where the home has learned it. */
+/** Id of the doorbell in the doorbell service, empty if the gateway doesn't know it. */
 function knownBid(devId: string): string {
   const records = Object.values(store.getState().devStore.sevmap)
   return String(records.find((record) => record?.devId === devId)?.attrId5 || '')
@@ -61,7 +64,10 @@ function knownBid(devId: string): string {
 
 const bidOf = (devId: string) => knownBid(devId) || devId
 
-/** Whoever comes from a notice may be the first who needs the service. */
+/**
+ * Signs in to the doorbell service. After a tap on a notification, nothing else may have done that
+ * yet.
+ */
 export const signIn = () =>
   sendAndWait(
     SIGN_IN_TIMEOUT,
@@ -77,8 +83,8 @@ const lists = {
 const queue = createQueue()
 
 /**
- * A page of what a doorbell has kept between two moments, newest first. As one is asked for after the other,
- * it may not be wanted any more when its turn comes.
+ * Loads one page of a doorbell's records between two times, the newest first. Requests are queued,
+ * and skipped if nobody needs the records any more when their turn comes.
  */
 export function readRecords(
   devId: string,
@@ -93,7 +99,7 @@ export function readRecords(
   function read(answer: Answer) {
     if (answer.method !== method) return undefined
     const items = (answer[field] ?? []) as EquesMessageItem[]
-    // Else it is a late answer for another day or doorbell.
+    // Ignore stale responses for another day or doorbell.
     return items.every(isAsked)
       ? [...items].sort((one, other) => timeOf(other) - timeOf(one))
       : undefined
@@ -111,7 +117,7 @@ export function clearRecords(devId: string, kind: RecordKind) {
   else TovikSDKManager.equesDelAlarmMessageWithBid(bid)
 }
 
-/** One after another; those that can't be had are left out. */
+/** Requests the addresses of files one after the other, and leaves out those that fail. */
 async function addressesOf(
   ids: string[],
   ask: (id: string) => Promise<{ imgUrl?: string; videoUrl?: string }>,
@@ -148,7 +154,7 @@ export function smallPictures(item: EquesMessageItem): Promise<string[]> {
   return addressesOf(ids, (id) => TovikSDKManager.equesGetThumbUrl(bid, id))
 }
 
-/** The pictures or the clip of an alarm as they were taken; small pictures where there are no others. */
+/** Addresses of an alarm's full-size pictures or video clip; falls back to the small pictures. */
 export function largeFiles(item: EquesMessageItem): Promise<string[]> {
   if (!item.pvid || !(hasPictures(item) || isClip(item))) return smallPictures(item)
   return addressesOf(filesOf(item), (fid) =>

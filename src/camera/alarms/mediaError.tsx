@@ -1,7 +1,7 @@
 import { lan_str } from '@/i18n'
 import { EmptyState, ImageRegistry } from '@/ui'
 
-/** Stands in place of a picture or a clip that can't be had. */
+/** Placeholder for a picture or clip that couldn't be loaded, with a retry button. */
 export const MediaError = ({ onRetry }: { onRetry(): void }) => (
   <EmptyState
     picture={ImageRegistry.deviceIcon.icon_notDevice}

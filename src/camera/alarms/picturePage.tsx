@@ -17,7 +17,10 @@ async function save(uri: string) {
   UI.Toast(lan_str(isSaved ? 'ai_camera_snapshot_hint' : 'smart_data_error'), 3000, false, 'center')
 }
 
-/** The pictures that came with an alarm, one to a page. Those that have no address can be saved. */
+/**
+ * Pictures of an alarm, one per page. Only a picture that comes as data instead of an address can
+ * be saved.
+ */
 export function AlarmPicturePage({
   route,
 }: ScreenProps<'Device_CameraAlarmPicView' | 'Home_CameraAlarmPicView'>) {

@@ -7,11 +7,11 @@ import { ZoomablePicture } from './zoomablePicture'
 
 interface PicturesProps {
   uris: string[]
-  /** What they are of. */
+  /** Camera name, for the screen reader. */
   name?: string
 }
 
-/** Pictures to be looked at closely, one to a page. */
+/** Zoomable pictures, one per page. */
 export function Pictures({ uris, name = '' }: PicturesProps) {
   const [size, setSize] = useState({ width: 0, height: 0 })
   const [isZoomed, setZoomed] = useState(false)

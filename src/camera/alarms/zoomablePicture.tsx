@@ -23,11 +23,14 @@ interface ZoomablePictureProps {
   width: number
   height: number
   isZoomed: boolean
-  /** While it is zoomed, a drag moves the picture and turns no page. */
+  /**
+   * Called with true while the picture is zoomed: dragging then moves the picture instead of
+   * turning the page.
+   */
   onZoom(isZoomed: boolean): void
 }
 
-/** A picture that is made larger by two fingers or two taps, and moved about then. */
+/** Picture that zooms by pinch or double tap and can be dragged while it is zoomed. */
 export function ZoomablePicture(props: ZoomablePictureProps) {
   const { uri, label, width, height, isZoomed, onZoom } = props
   const [state, setState] = useState<'loading' | 'shown' | 'lost'>('loading')
@@ -44,7 +47,7 @@ export function ZoomablePicture(props: ZoomablePictureProps) {
     'worklet'
     begun.set({ scale: scale.value, x: x.value, y: y.value })
   }
-  /** Its edges never leave those of the page. */
+  /** Clamps the position, so that the picture always fills the page. */
   const setClampedPosition = (wantedX: number, wantedY: number, size: number) => {
     'worklet'
     const [farX, farY] = [((size - 1) * width) / 2, ((size - 1) * height) / 2]

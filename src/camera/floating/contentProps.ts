@@ -3,7 +3,7 @@ import { type SvcRecord } from '@/app/store'
 export interface FloatContentProps {
   uid: string
   svcData: SvcRecord
-  /** The LC cloud in use when the window was opened. */
+  /** Region of the LC cloud in use when the window was opened: "1" China, "2" overseas. */
   lcCameraServer: string
   closeAction(): void
 }

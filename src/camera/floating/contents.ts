@@ -6,7 +6,10 @@ import { type FloatContentProps } from './contentProps'
 
 const picture = () => require('./pictureArea').PictureArea
 
-/** What the window shows, by the camera's service type; loaded when it first opens, empty for any other. */
+/**
+ * Content of the floating window, by the camera's service type. Lazy: loaded when the window first
+ * opens. Other types have an empty window.
+ */
 export const contents: Partial<Record<string, () => ComponentType<FloatContentProps>>> = {
   [SvcType.svcLeCameraDevice]: picture,
   [SvcType.svcXiongmaiCamera]: picture,

@@ -12,13 +12,13 @@ let overlay: ReturnType<typeof addOverlay> | undefined
 let appState: NativeEventSubscription | undefined
 let stopWatching: (() => void) | undefined
 
-/** The window would lie over the first house of the list. */
+/** Whether the list of houses is open: the window would cover its first house. */
 const isOverHouses = () => NavigationService.cards().at(-1)?.name === 'Mine_HouseList'
 
 const floatingCamera = {
   isShow: () => !!overlay,
 
-  /** A window that is open already keeps the camera that it was opened with. */
+  /** A window that is already open keeps its camera. */
   show() {
     if (overlay) return
     const { uid, svcData } = camera
@@ -54,9 +54,12 @@ const floatingCamera = {
   },
 }
 
-/** The one window that keeps a camera's picture in sight while the user goes on with the app. */
+/**
+ * Floating window that keeps a camera's live picture visible while the user continues in the app.
+ * There is only one.
+ */
 export const FloatCameraView = {
-  /** Names the camera that the next `show` is for; who only hides the window names none. */
+  /** Sets the camera for the next `show`. Callers that only hide the window pass none. */
   getInstance(uid = '', svcData?: SvcRecord) {
     camera = { uid, svcData }
     return floatingCamera

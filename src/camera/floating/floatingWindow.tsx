@@ -7,7 +7,7 @@ import { initialDrag, positionOf, WINDOW } from './place'
 
 const isDrag = (dx: number, dy: number) => Math.hypot(dx, dy) > 4
 
-/** A small window above every screen that follows the finger; its content never notices. */
+/** Draggable window above all screens; dragging doesn't re-render its content. */
 export function FloatingWindow({ children }: { children: ReactNode }) {
   const screen = useFrame()
   const [drag, setDrag] = useState(() => initialDrag(screen))
@@ -16,7 +16,8 @@ export function FloatingWindow({ children }: { children: ReactNode }) {
     () =>
       PanResponder.create({
         onStartShouldSetPanResponder: () => true,
-        // A press on a control becomes a drag once the finger really moves.
+        // A press on a button in the window only becomes a drag once the finger has moved a few
+        // pixels.
         onMoveShouldSetPanResponder: (_, { dx, dy }) => isDrag(dx, dy),
         onPanResponderTerminationRequest: () => false,
         onPanResponderGrant: () =>

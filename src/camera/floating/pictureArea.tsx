@@ -14,13 +14,16 @@ import { type FloatContentProps } from './contentProps'
 
 const { icon_camera_close, icon_camera_detail } = ImageRegistry.common
 
-/** The camera's picture, the way out and the way to its controls. */
+/**
+ * Content of the floating window: the live picture, with buttons to close it and to open the
+ * camera's panel.
+ */
 export function PictureArea({ svcData, closeAction }: FloatContentProps) {
   const { devId, ep, svcId } = svcData
   const known = useService(devId, ep)
   const record = known ?? svcData
 
-  // The house was left, or the camera has gone from it.
+  // The camera was removed from the house, or the user has switched to another house.
   const isGone = !known
   useEffect(() => {
     if (isGone) closeAction()

@@ -9,10 +9,13 @@ export const WINDOW: Size = { width: 254, height: 144 }
 
 const MARGIN = 32
 const TOP = 64
-/** Leaves the phone's status bar free. */
+/** Minimum distance from the top, to keep the phone's status bar free. */
 const MIN_TOP = 20
 
-/** Where the last drag began and how far it has come; `start` counts from where reading begins. */
+/**
+ * Start and distance of the last drag. `start` is the distance from the left edge, in RTL languages
+ * from the right one.
+ */
 export interface Drag {
   start: number
   top: number
@@ -27,7 +30,7 @@ export const initialDrag = (screen: Size): Drag => ({
   dy: 0,
 })
 
-/** The place nearest to the finger's at which the whole window is on the screen. */
+/** Position of the window after a drag, clamped so that all of it stays on the screen. */
 export function positionOf({ start, top, dx, dy }: Drag, screen: Size, isMirrored = isRTL) {
   const wanted = { start: start + (isMirrored ? -dx : dx), top: top + dy }
   return {

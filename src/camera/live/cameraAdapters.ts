@@ -30,7 +30,7 @@ const lock: CameraAdapter<'ZMCameraView'> = {
   hasStateInRecord: false,
 }
 
-/** Who made the cameras of a service type, and how they are watched. */
+/** How the cameras of a service type are played. */
 export const cameraAdapters: Partial<Record<string, CameraAdapter>> = {
   [SvcType.svcLeCameraDevice]: cloud,
   [SvcType.svcDoorPhone]: cloud,

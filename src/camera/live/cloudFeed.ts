@@ -11,7 +11,7 @@ const moves: Record<Direction, [h: number, v: number]> = {
   left: [-1, 0],
 }
 
-/** Cameras and door phones of the LC cloud, which are watched with its tokens. */
+/** Live picture of cameras and door phones of the LC cloud, which requires its tokens. */
 export function openCloudFeed(options: FeedOptions<'LCCameraView'>): Feed {
   const { record, player, show, isFloating } = options
   const { devId, devType = '' } = record
@@ -36,7 +36,8 @@ export function openCloudFeed(options: FeedOptions<'LCCameraView'>): Feed {
     play: stream.play,
     onPlayerState(code) {
       if (code === Live.playing) reportOnline(record)
-      // Whatever becomes of it, the picture stands still.
+      // The stream has stopped: show "connecting" until the next line decides whether it has
+      // failed.
       if (code === Live.failed) show(Live.connecting)
       stream.onPlayerState(code)
     },

@@ -8,16 +8,19 @@ interface CloudStreamOptions {
   devId: string
   isChina: boolean
   isFloating?: boolean
-  /** A recording that stands still has lost its camera; a live picture may come back by itself. */
+  /** Set for a recording: if it stops, it has failed, while a live picture may recover by itself. */
   isRecording?: boolean
-  /** How a library hears of its server once the tokens are fresh, where not from the bridge. */
+  /**
+   * Sets the server in a player's own library after the tokens were refreshed; by default the
+   * bridge does that.
+   */
   setServer?(token: string, isChina: boolean): void
   show(state: LiveState): void
-  /** Fresh tokens come with the channel of the camera. */
+  /** Starts to play. After a refresh of the tokens it also gets the camera's channel. */
   begin(access: Access, channelId?: string): void
 }
 
-/** Has something of the LC cloud played: with the tokens that are there, and with fresh ones where it refuses them. */
+/** Plays from the LC cloud with the cached tokens; refreshes them once if they are rejected. */
 export function createCloudStream(options: CloudStreamOptions) {
   const {
     devId,
@@ -30,9 +33,12 @@ export function createCloudStream(options: CloudStreamOptions) {
   } = options
   let timer: ReturnType<typeof setTimeout> | undefined
   let isOpen = true
-  /** Tokens that nothing has failed with. */
+  /** Whether the cached tokens can be used, as nothing has failed with them yet. */
   let isTokenProven = true
-  /** Fresh tokens that are refused as well are no reason to fetch others for ever. */
+  /**
+   * Prevents an endless loop: the tokens are refreshed only once if the new ones are rejected as
+   * well.
+   */
   let hasRefreshed = false
 
   function start(access: Access, isFresh: boolean, channelId?: string) {
@@ -65,7 +71,8 @@ export function createCloudStream(options: CloudStreamOptions) {
         hasRefreshed = true
         return void refreshTokens()
       }
-      // The overseas cloud calls a camera failed that it is still looking for.
+      // The overseas cloud also reports "failed" while it is still looking for the camera: ignore
+      // that.
       const mayRecover = !isChina && !isFloating && !(isRecording && isTokenProven)
       if (code === Live.failed && mayRecover) return
       isTokenProven = code === Live.playing

@@ -11,7 +11,7 @@ import { Live, reportOnline, type Feed, type FeedOptions, type LiveState } from 
 
 const LOGGED_IN = 4000
 const WAKE_INTERVAL = 2000
-/** Those with a battery; others are of role 52, also while nothing is known of them. */
+/** Role of doorbells with a battery. All others have role 52, which is also the default. */
 const BATTERY = '66'
 const MAINS = '52'
 
@@ -19,7 +19,10 @@ type Answer = Record<string, unknown>
 
 const [ROLE, BID] = ['4', '5']
 
-/** What the doorbells' own service calls it is kept in the home, so that other phones know it too. */
+/**
+ * Saves what the doorbell service knows about the doorbell in the gateway, so that other phones
+ * know it too.
+ */
 async function saveAttribute({ devId, ep }: SvcRecord, attrId: string, value: string) {
   const item = { endpoint: Number(ep), svcId: SvcType.svcYiKangCamera, attrId, attrValue: value }
   const reply = await TovikSDKManager.dev_writeAttributesRequest(devId, [item])
@@ -27,7 +30,10 @@ async function saveAttribute({ devId, ep }: SvcRecord, attrId: string, value: st
   store.dispatch(devActions.request_updatesvcAttributes({ devId, attrsInfo: [item] }))
 }
 
-/** A video doorbell: it sleeps, and is woken and called by way of a service of its own. */
+/**
+ * Live picture of a video doorbell. It sleeps, so it is woken and called through the doorbell
+ * service.
+ */
 export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed {
   const { record, player, show, showBattery, isFloating } = options
   const { devId } = record
@@ -45,7 +51,7 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
       ? String(entry[name]).startsWith(devId.toLowerCase())
       : String(entry.bid) === devId
 
-  /** Android's library forgets who it works for. */
+  /** The Android SDK forgets the user: pass it again after each step. */
   const passUserToSdk = () => {
     if (Platform.OS === 'android') TovikSDKManager.setEquesParams(user.token, user.uid, user.bid)
   }
@@ -93,7 +99,7 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
     reportOnline(record, state !== '0')
     if (state === '0') show(Live.offline)
     else if (state === '1' && !isFloating) call()
-    // One with a battery may wake up although it seems to be away.
+    // A doorbell with a battery may wake up although the service reports it as offline.
     if (role === BATTERY || isFloating || !['0', '1'].includes(state)) wake()
   }
 
@@ -131,7 +137,8 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
       if (isOther || role !== BATTERY || String(answer.role) !== role) return
       if (Number(answer.stat) !== 1) return
       stopWaking()
-      // It may have been called before, when the list only thought that it was awake.
+      // Now the doorbell is really awake. An earlier call came too early if the list wrongly said
+      // "awake", so hang up and call again, unless the picture is playing.
       if (isAwake || hasPicture) return
       isAwake = true
       isCalled = false

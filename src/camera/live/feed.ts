@@ -2,7 +2,7 @@ import { type SvcRecord } from '@/app/store'
 import { TovikSDKManager } from '@/platform/bridge'
 import { type PlayerControl, type PlayerView } from '@/platform/players'
 
-/** What is shown of a live picture; players tell the first three themselves. */
+/** States of a live picture. Players report the first three by these numbers. */
 export const Live = {
   connecting: 0,
   failed: 1,
@@ -19,42 +19,45 @@ export interface FeedOptions<View extends PlayerView = PlayerView> {
   player: PlayerControl<View>
   show(state: LiveState): void
   showBattery?(percent: number): void
-  /** In the small window over the app. */
+  /** Shown in the floating window above the app. */
   isFloating: boolean
 }
 
-/** In the order in which makers count them. */
+/** In the order of their numbers in the player's command for pan and tilt (PTZ). */
 export const directions = ['up', 'down', 'right', 'left'] as const
 
 export type Direction = (typeof directions)[number]
 
-/** How the picture of one camera gets into its player. */
+/** Connects the live picture or recording of a camera to its player. */
 export interface Feed {
-  /** Begins, and begins again after a failure. */
+  /** Starts the stream, also to retry after a failure. */
   play(): void
-  /** What the player says of its connection. */
+  /** Handles a connection state from the player. */
   onPlayerState(code: number): void
-  /** The player can make calls now. */
+  /** Called once the player can make calls (SIP registration). */
   canCall?(): void
-  /** Nobody waits for an answer any more, until it is played again. */
+  /** Called after the timeout: stops all further attempts until the next `play`. */
   giveUp?(): void
-  /** For good: nothing of it may come later. */
+  /** Ends the stream for good: no late event may have an effect. */
   stop(): void
-  /** Puts the picture into the phone's album. */
+  /** Saves a snapshot in the phone's album. */
   snap(): void
   setHD?(isSharp: boolean): void
-  /** Turns the camera until it is called with `isStart` false. */
+  /** Pans or tilts the camera until it is called with `isStart` false. */
   panTilt?(way: Direction, isStart: boolean): void
 }
 
 export interface CameraAdapter<View extends PlayerView = PlayerView> {
   view: View
   open(options: FeedOptions<View>): Feed
-  /** Its record tells that it is away, or that its lens is covered; else the player does. */
+  /**
+   * Whether the device's record in the store says if the camera is offline or covered; otherwise
+   * only the player reports that.
+   */
   hasStateInRecord: boolean
 }
 
-/** Whoever sees a camera knows best whether it is there. */
+/** Reports to the gateway whether a camera is online, as the phone that plays it knows that best. */
 export const reportOnline = ({ devId }: SvcRecord, isOnline = true) =>
   void TovikSDKManager.dev_updateFeaturesRequest(devId, [
     { endpoint: 0, featureId: '3', attrId: '1', attrValue: isOnline ? '1' : '0' },

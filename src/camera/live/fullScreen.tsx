@@ -11,8 +11,8 @@ interface FullScreenProps {
 }
 
 /**
- * A picture over the whole window, not only the column that the app has on tablets and computers. It lies
- * on its side where the window stands upright.
+ * Full-screen view over the whole window, also on tablets and computers, where the app only fills a
+ * column. Rotates the picture if the window is upright.
  */
 export function FullScreen({ onClose, children }: FullScreenProps) {
   const { top, bottom } = useSafeAreaInsets()
@@ -23,7 +23,8 @@ export function FullScreen({ onClose, children }: FullScreenProps) {
         <PictureButton
           label={lan_str('app_close')}
           picture={ImageRegistry.deviceStateImg.aiCamera_exit_fullScreen}
-          // On its side the picture ends at the phone's foot, or at its head where lines run from the right.
+          // Keep the safe area free: the end of the rotated picture is at the phone's bottom, in
+          // RTL languages at its top.
           style={[styles.exit, { marginEnd: Math.max(top, bottom) }]}
           onPress={onClose}
         />

@@ -25,7 +25,7 @@ import { StateSign } from './stateSign'
 import { MICROPHONE_OPEN, TalkingSign } from './talkingSign'
 import { useIsInForeground } from './useIsInForeground'
 
-/** So long a camera may take to show itself before the user is asked to try again. */
+/** Timeout until the camera shows a picture (ms); then the user can retry. */
 const PICTURE_TIMEOUT = 30_000
 
 export type LiveControl = Pick<Feed, 'snap' | 'panTilt'>
@@ -33,28 +33,28 @@ export type LiveControl = Pick<Feed, 'snap' | 'panTilt'>
 interface LivePictureProps {
   ref?: Ref<LiveControl>
   record: SvcRecord
-  /** How it is watched, where not live. */
+  /** How to play something else than the live picture, such as a recording. */
   adapter?: CameraAdapter
-  /** Another picture plays it meanwhile. */
+  /** Paused, because the full-screen player shows the same picture. */
   isPaused?: boolean
   isSoundOn: boolean
   isTalking?: boolean
   isHD?: boolean
   isFloating?: boolean
   onState?(state: LiveState): void
-  /** Opens the page where the camera is told its Wi-Fi. */
+  /** Opens the page to set the camera's Wi-Fi. */
   onNoWifi?(): void
   style?: StyleProp<ViewStyle>
-  /** Per cent of a recording that have been shown. */
+  /** Playback position of a recording in per cent. */
   onProgress?(percent: number): void
   onDownload?: PlayerProps['onDownloadVideoResult']
-  /** What lies on the picture. */
+  /** Content on top of the picture, such as buttons. */
   children?: ReactNode
 }
 
 const { common } = ImageRegistry
 
-/** Its pictures change above 25, 50 and 75 %. */
+/** Index of the battery picture, which changes above 25, 50 and 75 %. */
 const batteryStep = (percent: number) => clamp(Math.ceil(percent / 25) - 1, 0, 3) as 0 | 1 | 2 | 3
 
 const uncover = (record: SvcRecord) =>
@@ -66,18 +66,21 @@ const uncover = (record: SvcRecord) =>
     },
   ])
 
-/** Away, as far as the home knows; the player may know better. */
+/** Whether the store lists the camera as offline. That may be outdated if the player has a picture. */
 const isAway = ({ hasStateInRecord }: CameraAdapter, { state }: SvcRecord) =>
   hasStateInRecord && String(state) !== '1'
 
-/** What a record says of its camera comes before what the player makes of it. */
+/**
+ * State to show. The camera's record in the store has priority over the player's state, unless an
+ * offline camera has a picture.
+ */
 function stateOf(maker: CameraAdapter, record: SvcRecord, playerState: LiveState): LiveState {
   if (!maker.hasStateInRecord) return playerState
   if (isAway(maker, record)) return playerState === Live.playing ? playerState : Live.offline
   return isCovered(record) ? Live.covered : playerState
 }
 
-/** Plays a camera for as long as it is there, and says why when there is no picture. */
+/** Plays a camera while it is available; shows the reason if there is no picture. */
 export function LivePicture(props: LivePictureProps) {
   const { ref, record, isSoundOn, isTalking = false, isHD = true, isFloating = false } = props
   const { onState, onNoWifi, style, children } = props
@@ -104,12 +107,12 @@ export function LivePicture(props: LivePictureProps) {
   )
   useLayoutEffect(() => {
     if (isPaused || !isInForeground) return
-    // A camera with a covered lens still turns.
+    // Connect even if the lens is covered: the camera can still pan and tilt.
     const opened = open()
     feed.current = opened
     if (isPlayable) opened.play()
     return () => {
-      // A ring takes the picture away while the pad is still held: the camera would go on turning.
+      // Stop panning: a ring from the door may remove the picture while the pad is still pressed.
       if (turning.current) opened.panTilt?.(turning.current, false)
       turning.current = undefined
       opened.stop()
@@ -130,7 +133,7 @@ export function LivePicture(props: LivePictureProps) {
   const tell = useEffectEvent((now: LiveState) => onState?.(now))
   useEffect(() => tell(state), [state])
 
-  // A player begins with its better picture.
+  // Definition that the player shows: it always starts in HD.
   const shownSharp = useRef(true)
   useEffect(() => {
     if (state !== Live.playing) shownSharp.current = true
@@ -152,7 +155,8 @@ export function LivePicture(props: LivePictureProps) {
     setPlayerState(Live.connecting)
     feed.current?.play()
   }
-  // What stands in the picture of a camera that has gone is no news, and one that is back is looked for.
+  // Online state in the store has changed: the last picture of an offline camera is outdated, and
+  // one that is online again is reconnected.
   const hasGone = isAway(adapter, record)
   const knewGone = useRef(hasGone)
   const follow = useEffectEvent(() => {
@@ -181,7 +185,7 @@ export function LivePicture(props: LivePictureProps) {
           onConnectState={(code) => feed.current?.onPlayerState(code)}
           onInitSpeakerState={setMicrophone}
           onReplayProgress={(percent) => {
-            // Whoever goes on has found his line again.
+            // Progress means that a lost connection has recovered.
             setPlayerState(Live.playing)
             props.onProgress?.(percent)
           }}
@@ -213,10 +217,10 @@ export function LivePicture(props: LivePictureProps) {
 }
 
 const styles = StyleSheet.create({
-  // Cameras write the time at the left, for everybody.
+  // Battery at the right in all languages, as cameras write the time at the left of their picture.
   corner: { position: 'absolute', start: 0, end: 0, top: Space.m, alignItems: 'flex-end' },
   battery: { width: 28, height: 16, marginHorizontal: Space.m },
-  // Whatever lies under the picture takes the drags, not the maker's view.
+  // Drags go to the view below, not to the player's native view.
   player: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   ground: {
     alignItems: 'center',

@@ -11,13 +11,16 @@ import { Live, type Feed, type FeedOptions } from './feed'
 const CALL_EVERY = 3000
 const REGISTER_DELAY = 1000
 const CALL_TIMEOUT = 120_000
-/** A phone that was just opened knows its devices before it knows what they hold. */
+/**
+ * Timeout for the camera's attributes (ms): after the app's start they are loaded later than the
+ * devices.
+ */
 const ATTRIBUTES_TIMEOUT = 10_000
 
-/** What the player says of a call. */
+/** Call states from the player: the camera has received the call; connected. */
 const [RINGING, CONNECTED] = [5, 7]
 
-/** What the lock says of its camera's start. */
+/** Errors that the lock reports when it starts its camera, by code. */
 const startErrors: Partial<Record<string, typeof Live.failed | typeof Live.noWifi>> = {
   2: Live.failed,
   3: Live.failed,
@@ -31,7 +34,10 @@ interface SipAccount {
   deviceDomain: string
 }
 
-/** The camera of a door lock sleeps: the lock wakes it, and then it is called like a phone. */
+/**
+ * Live picture of a door lock's camera. It sleeps: the lock wakes it, then the player calls it over
+ * SIP.
+ */
 export function openLockFeed({ record, player, show }: FeedOptions<'ZMCameraView'>): Feed {
   const { devId, ep, svcId } = record
   let camera = record
@@ -97,7 +103,7 @@ export function openLockFeed({ record, player, show }: FeedOptions<'ZMCameraView
     },
     onPlayerState(code) {
       if (code === RINGING) stopCalling()
-      // The line is cut, and may come back.
+      // Connection lost; it may recover.
       if (code === Live.connecting) show(code)
       if (code !== CONNECTED) return
       show(Live.playing)

@@ -3,7 +3,7 @@ import { attribute } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
 import { isFilled, parseJson } from '@/app/store/values'
 
-/** Settings of cameras come as records, as their JSON text or as the bare state. */
+/** Parses a camera setting, which may be an object, its JSON text or only the value of `state`. */
 const settingsOf = (value: unknown): Record<string, unknown> =>
   parseJson<Record<string, unknown>>(value) ?? { state: value }
 
@@ -17,18 +17,18 @@ export const isCovered = (record: SvcRecord | undefined) => isSetOn(record?.attr
 const channelIn = (...places: unknown[]) =>
   String(places.map((place) => settingsOf(place).channelId).find(isFilled) ?? '0')
 
-/** The channel of its picture, and of what is done with that. */
+/** Channel of the camera's picture, also used in commands about the picture. */
 export const channelOf = (record: SvcRecord | undefined) =>
   channelIn(record?.attrId1, record?.attrId3)
 
-/** The channel that its settings are about. */
+/** Channel for the commands that change the camera's settings. */
 export const settingChannelOf = ({ attrId3, attrId1 }: SvcRecord) => channelIn(attrId3, attrId1)
 
-/** Cameras of the mainland have a cloud of their own. */
+/** Whether the camera belongs to the LC cloud of mainland China. All others use the overseas cloud. */
 export const isMainland = (record: SvcRecord | undefined) =>
   ['', '1'].includes(attribute(record, 19))
 
-/** Door phones are known to their maker by the first part of the device's id. */
+/** Id of the camera in the LC cloud. For door phones it is only the first part of the device id. */
 export function cameraIdOf({ devId, svcId }: SvcRecord): string {
   const end = devId.indexOf('-')
   return svcId === SvcType.svcDoorPhone && end > 0 ? devId.slice(0, end) : devId

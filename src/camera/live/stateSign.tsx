@@ -35,15 +35,15 @@ const signs: Record<
 
 interface StateSignProps {
   state: Exclude<LiveState, typeof Live.playing>
-  /** What can be done about it. */
+  /** Buttons below the text. */
   onPress?(): void
 }
 
-/** Why there is no picture. */
+/** Shows the reason why there is no picture. */
 export function StateSign({ state, onPress }: StateSignProps) {
   const { picture, text } = signs[state]
   return (
-    // As an alert, since a status is read only when it changes, not when it appears.
+    // Role `alert`: screen readers read a status only when it changes, not when it appears.
     <View role="alert" aria-live="polite">
       <Pressable
         role={onPress && 'button'}
@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
     gap: Space.xs,
     padding: Space.s,
     borderRadius: Radius.tile,
-    // The last picture may still be there.
+    // Keep the text readable, as the last picture may still be behind it.
     backgroundColor: 'rgba(0,0,0,0.5)',
   },
   picture: { width: 35, height: 35 },

@@ -19,7 +19,7 @@ const texts = [
   'device_camera_talking',
 ] as const
 
-/** How high each bar is at the quarters of a loop. */
+/** Height of the five bars at each quarter of the animation; one row per bar. */
 const bars = [
   [0.7, 1, 0.4, 1, 0.7],
   [1, 0.4, 0.8, 0.4, 1],
@@ -43,7 +43,7 @@ function Bar({ heights, isMoving }: { heights: number[]; isMoving: boolean }) {
   return <Animated.View style={[styles.bar, height]} />
 }
 
-/** The phone's microphone is open, or why it isn't. */
+/** Shows that the phone's microphone is open, or why it isn't. */
 export const TalkingSign = ({ microphone }: { microphone: number }) => (
   <View role="status" style={styles.sign}>
     <View style={styles.bars}>
@@ -56,7 +56,7 @@ export const TalkingSign = ({ microphone }: { microphone: number }) => (
 )
 
 const styles = StyleSheet.create({
-  // Under who is talked to, not over his face.
+  // At the bottom, so that the visitor's face stays visible.
   sign: {
     position: 'absolute',
     bottom: Space.m,

@@ -6,14 +6,17 @@ import { AppRunTime } from '@/app/utils/appRunTime'
 import { Live, type LiveState } from './feed'
 import { useIsInForeground } from './useIsInForeground'
 
-/** After so long it is another visitor who rings, though the panel of the last call is still open. */
+/**
+ * After this time (ms) a ring counts as a new visitor, although the panel of the last call is still
+ * open.
+ */
 const NEXT_VISITOR_AFTER = 3 * 60_000
 
-/** A call that is over may stay on the screen; whoever rings then has to be heard again. */
+/** Marks the call on this page as ended. The page may stay open, and must not suppress the next ring. */
 export function useCallEnd(state: LiveState) {
   const { key } = useRoute()
   const isInForeground = useIsInForeground()
-  // The picture may be back after that, but nobody was answered.
+  // The call counts as ended once the app was in the background, even if the picture is back.
   const [wasLeft, setLeft] = useState(false)
   if (!isInForeground && !wasLeft) setLeft(true)
   const hasEnded = wasLeft || (state !== Live.connecting && state !== Live.playing)

@@ -2,10 +2,10 @@ import { useRef } from 'react'
 
 import { requestMicrophonePermission } from '../requestMicrophonePermission'
 
-/** Talks for as long as a button is held; gives what the button tells it. */
+/** Push-to-talk. Returns the handler for press in (`true`) and press out (`false`). */
 export function useHeldTalk(
   setTalking: (isOn: boolean) => void,
-  /** What is heard of the camera afterwards. */
+  /** Whether the camera's sound is on after the button is released. */
   isSoundOnAfter: boolean,
   setSound: (isOn: boolean) => void,
   isSoundOnMeanwhile = true,
@@ -22,7 +22,7 @@ export function useHeldTalk(
     const own = { soundAfter: isSoundOnAfter }
     held.current = own
     const isAllowed = await requestMicrophonePermission()
-    // The finger may have left while the phone asked.
+    // The button may have been released during the permission prompt.
     if (!isAllowed || held.current !== own) return
     setSound(isSoundOnMeanwhile)
     setTalking(true)

@@ -3,7 +3,7 @@ import { AppState } from 'react-native'
 
 let openPrompts = 0
 
-/** Android pauses the app while the phone asks for a permission: the user hasn't left it then. */
+/** Runs a permission prompt. Android pauses the app meanwhile, which must not count as leaving it. */
 export async function duringPrompt<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
   openPrompts++
   try {
@@ -20,5 +20,8 @@ function subscribe(listener: () => void) {
 
 const isInForeground = () => AppState.currentState !== 'background' || openPrompts > 0
 
-/** False once the phone is locked or another app is open: no camera is watched then, and nobody is talked to. */
+/**
+ * Whether the app is in the foreground. Live pictures and calls stop once the phone is locked or
+ * another app is open.
+ */
 export const useIsInForeground = () => useSyncExternalStore(subscribe, isInForeground)

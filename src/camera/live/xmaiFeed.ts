@@ -1,9 +1,9 @@
 import { Live, reportOnline, type Feed, type FeedOptions, type LiveState, directions } from './feed'
 
-/** The password that these cameras are given when they are added. */
+/** Empty password, which is set when an XMai camera is added. */
 const PASSWORD = ''
 
-/** Cameras that are reached without a cloud's tokens. */
+/** Live picture of XMai cameras, which need no tokens. */
 export function openXmaiFeed(options: FeedOptions<'XMaiCameraView'>): Feed {
   const { record, player, show, isFloating } = options
   return {

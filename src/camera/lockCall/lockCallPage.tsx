@@ -57,7 +57,7 @@ async function tellNoWifi({ devId, devType, svcName }: SvcRecord) {
     NavigationService.navigate('Device_InputWifiView', { devId, devType, deviceName: svcName })
 }
 
-/** A call to the camera of a door lock, from which the door can be opened. */
+/** Call to the camera of a door lock, with a button to open the door. */
 export function LockCallPage({ route, navigation }: ScreenProps<'Device_CameraPlayView'>) {
   const { devId } = route.params
   const record = useService(devId, CAMERA)
@@ -72,7 +72,8 @@ export function LockCallPage({ route, navigation }: ScreenProps<'Device_CameraPl
   const { top, bottom } = useSafeAreaInsets()
 
   useCallEnd(state)
-  // A call that was over doesn't begin anew because a ring that lay over it has gone, or the phone is unlocked.
+  // An ended call must not start again when the phone is unlocked, or when another ring above this
+  // page closes.
   const [isCallOver, setCallOver] = useState(false)
   const isLocked = !useIsInForeground()
   if ((isLocked || (!isInFront && state === Live.failed)) && !isCallOver) setCallOver(true)

@@ -62,7 +62,7 @@ const ControlButton = ({ control, panel }: { control: CameraControl; panel: Came
   )
 }
 
-/** The live picture of a camera or door phone, and all that it can be told. */
+/** Live picture of a camera or door phone, with all its controls. */
 export function CameraPanel(props: ControlViewProps) {
   const { record, turn } = usePanel(props)
   const { devId = '', ep = 1, svcId } = record ?? {}
@@ -99,7 +99,7 @@ function WatchedCamera({ record, isInFront, set }: WatchedCameraProps) {
   useCallEnd(state)
   if (!useIsInForeground() && isTalking) setTalking(false)
 
-  // Nobody is heard who has gone on to another page.
+  // Stop talking and leave full screen when another page opens.
   useFocusEffect(
     useCallback(
       () => () => {

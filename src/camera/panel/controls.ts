@@ -11,7 +11,7 @@ import { ImageRegistry } from '@/ui'
 
 import { channelOf, isSetOn } from '../live/settings'
 
-/** What the controls know of their panel, and do to it. */
+/** State and actions of the camera panel, as its controls use them. */
 export interface CameraPanelState {
   record: SvcRecord
   isPlaying: boolean
@@ -19,13 +19,12 @@ export interface CameraPanelState {
   isTalking: boolean
   toggleSound(): void
   toggleTalk(): void
-  /** Talks for as long as it is held. */
   holdTalk(isHeld: boolean): void
   snap(): void
-  /** The door has been asked to open, and hasn't answered yet. */
+  /** The command to open the door was sent, and the response is pending. */
   isOpening: boolean
   openDoor(): void
-  /** Sets an attribute to what the command makes of it. */
+  /** Sends the command and shows its value at once (optimistic update). */
   set(attrId: '13' | '28', command: PanelCommand): void
 }
 
@@ -36,13 +35,13 @@ export interface CameraControl {
   picture(panel: CameraPanelState): ImageSourcePropType
   press?(panel: CameraPanelState): void
   hold?(panel: CameraPanelState, isHeld: boolean): void
-  /** A visitor waits for it: it stays in sight where the others have no room. */
+  /** Needed while a visitor waits: stays visible if there is no room for the other controls. */
   staysVisible?: boolean
 }
 
 const { deviceStateImg } = ImageRegistry
 
-/** Green while there is a picture, as the ending of the names says. */
+/** Picture of a control by the start of its name: green while the camera plays, else grey. */
 const pictureNamed =
   <Name extends string>(name: Name) =>
   ({ isPlaying }: CameraPanelState) =>
@@ -53,7 +52,7 @@ const openOr = (isOn: boolean): TextKey => (isOn ? 'smart_opend_2' : 'smart_clos
 const isDoorPhone = ({ svcId }: SvcRecord) => svcId === SvcType.svcDoorPhone
 const isDoorbell = ({ svcId }: SvcRecord) => svcId === SvcType.svcYiKangCamera
 
-/** A lamp or the like, which is on or off. */
+/** Value and action of an on/off control, such as the spotlight. */
 function onOffControl(attrId: '13' | '28', cmdId: string) {
   const isOn = ({ record }: CameraPanelState) => isSetOn(record[`attrId${attrId}`])
   return {
@@ -71,7 +70,7 @@ function onOffControl(attrId: '13' | '28', cmdId: string) {
   }
 }
 
-/** Where the recordings of a camera are listed. */
+/** Page with a camera's recordings, by service type. */
 const recordingsOf: Partial<Record<string, 'LC_HistoryRecord' | 'XMai_History_Record'>> = {
   [SvcType.svcLeCameraDevice]: 'LC_HistoryRecord',
   [SvcType.svcXiongmaiCamera]: 'XMai_History_Record',
@@ -101,7 +100,7 @@ const siren = onOffControl('28', '28')
 const light = onOffControl('13', '13')
 const hasBoth = supportsCommands('13', '28')
 
-/** What a camera's panel offers, in this order. */
+/** All controls of the camera panel, in the order in which they are shown. */
 export const cameraControls: CameraControl[] = [
   {
     caption: 'message_alarm_2',
@@ -188,12 +187,12 @@ export const cameraControls: CameraControl[] = [
   },
 ]
 
-/** Whether the camera can look around. */
+/** Whether the camera can pan and tilt. */
 export function canPanAndTilt(record: SvcRecord): boolean {
   if (isDoorbell(record)) return false
   if (record.svcId === SvcType.svcXiongmaiCamera) return record.devType === 'XM01'
   return !record.cmds?.length || supportsCommands('7')(record)
 }
 
-/** Whether there is a second, coarser picture for slow lines. */
+/** Whether the user can switch between HD and SD. */
 export const hasHD = (record: SvcRecord) => !isDoorbell(record)

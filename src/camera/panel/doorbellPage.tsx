@@ -5,7 +5,7 @@ import { EmptyState, ImageRegistry, Page } from '@/ui'
 
 import { CameraPanel } from './cameraPanel'
 
-/** The doorbell of the house on a page of its own, for whoever names no device. */
+/** Page of the house's doorbell, for a route without a device id. */
 export function DoorbellPage() {
   const bell = useAppSelector(({ devStore }) =>
     Object.values(devStore.sevmap).find(({ svcId }) => svcId === SvcType.svcYiKangCamera),

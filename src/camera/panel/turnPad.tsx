@@ -29,14 +29,14 @@ interface TurnPadProps {
   turn(way: Direction, isStart: boolean): void
 }
 
-/** Turns the camera for as long as one of its four sides is held. */
+/** Pad with four sides, which pans or tilts the camera while one of them is pressed. */
 export function TurnPad({ isPlaying, turn }: TurnPadProps) {
   const [held, setHeld] = useState<Direction>()
   const latest = useRef({ held, turn })
   useEffect(() => {
     latest.current = { held, turn }
   })
-  // A camera that is left while it turns would go on.
+  // Stop on unmount, or the camera would continue to move.
   useEffect(
     () => () => {
       const { held: last, turn: end } = latest.current
@@ -66,7 +66,7 @@ export function TurnPad({ isPlaying, turn }: TurnPadProps) {
               setHeld(undefined)
               turn(way, false)
             }}
-            // Without it, browsers drop the shortest taps.
+            // Browsers drop very short taps on elements without `onPress`.
             onPress={() => {}}
           />
         ))}

@@ -7,7 +7,10 @@ import { UI, useDoubleTapGuard } from '@/ui'
 
 const DOOR = 'door'
 
-/** Tells whether it was told, as the door itself has no state. A camera that can be seen is asked, whatever the home thinks. */
+/**
+ * Sends the command to open the door and shows the result, as the door reports no state. It is sent
+ * even if the store lists the camera as offline, as the user may see its picture.
+ */
 async function open({ devId, ep }: SvcRecord): Promise<boolean> {
   const status = await askEndpoint(devId, Number(ep), [{ cmdId: '3', cmdValue: '1' }])
   const isTold = status >= 0
@@ -16,7 +19,7 @@ async function open({ devId, ep }: SvcRecord): Promise<boolean> {
   return isTold
 }
 
-/** The door that a door phone opens. */
+/** Opens the door of a door phone, and returns whether the response is pending. */
 export function useDoor(record: SvcRecord) {
   const { give, isOnItsWay } = usePressFeedback()
   const isRepeatedTap = useDoubleTapGuard()

@@ -6,11 +6,11 @@ import { twoDigits } from '@/ui'
 
 import { idOf, isAlarm, type DayQuestion, type Recording } from './recording'
 
-/** Reads a part of a day; gives nothing where it is refused, and fails where nobody answers. */
+/** Loads a part of a day's recordings. Returns `undefined` on an error code, and throws on a timeout. */
 export type PageLoader = () => Promise<Recording[] | undefined>
 
 const WINDOWS = 12
-/** So many the cloud gives at once, however many there are. */
+/** Maximum number of recordings in one response of the cloud. */
 const MAX_RECORDINGS = 30
 
 interface CloudRecording extends Omit<Recording, 'channelId'> {
@@ -42,20 +42,24 @@ async function readWindow(question: DayQuestion, place: number) {
     const records = data?.records ?? []
     for (const { channelID, ...record } of records)
       found.set(idOf(record), { ...record, channelId: channelID ?? channelId })
-    // A busy camera has more in two hours: they follow before the last one.
+    // A full response means that a busy camera has more in these two hours: load those before the
+    // last one.
     if (records.length < MAX_RECORDINGS || found.size === known) return [...found.values()]
     endTime = records.at(-1)!.beginTime
   }
 }
 
-/** The LC cloud is asked for two hours at a time, from the evening to the morning. */
+/** Loads recordings from the LC cloud two hours at a time, from the evening to the morning. */
 export const cloudLoaders = (question: DayQuestion): PageLoader[] =>
   Array.from({ length: WINDOWS }, (_, place) => () => readWindow(question, place))
 
-/** A camera looks for a day's files on its card. */
+/** Timeout (ms) while the camera searches its memory card for the files of a day. */
 const SEARCH_TIMEOUT = 30_000
 
-/** Garden cameras give the whole day at once, the oldest first and whatever started them. */
+/**
+ * Loads recordings from an XMai camera, which returns the whole day at once: the oldest first, and
+ * without a filter for alarms.
+ */
 export const cameraLoaders = ({ deviceId, day, isAlarmOnly }: DayQuestion): PageLoader[] => [
   () =>
     withTimeout(

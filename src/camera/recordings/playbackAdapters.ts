@@ -13,9 +13,8 @@ import { type DayQuestion, type Recording } from './recording'
 export interface RecordingFeed extends Feed {
   pause(): void
   resume(): void
-  /** To a place in per cent. */
   seek?(percent: number): void
-  /** Puts the whole recording into the phone's album. */
+  /** Saves the whole recording in the phone's album. */
   download?(): void
 }
 
@@ -89,7 +88,7 @@ const xmai: PlaybackAdapter<'XMaiCameraView'> = {
   }),
 }
 
-/** What differs between the makers of cameras, by the pages of each. */
+/** How recordings are listed and played, by the routes for each maker's cameras. */
 export const playbackAdapters: Record<
   'LC_HistoryRecord' | 'XMai_History_Record' | 'LC_HistoryPlay' | 'XMai_History_Play',
   PlaybackAdapter

@@ -1,19 +1,22 @@
-/** Whose recordings are listed. */
+/** Camera whose recordings are listed. */
 export interface RecordingsParams {
   deviceId: string
   channelId?: string
   svcName?: string
 }
 
-/** The times are those of the clock at home, "2025-12-24 18:05:00": they are shown and handed on as they came. */
+/**
+ * Recording of a camera. Times are local times of the house, such as "2025-12-24 18:05:00", shown
+ * and passed on unchanged.
+ */
 export interface Recording {
-  /** Cameras of the LC cloud name theirs, others only their files. */
+  /** Only recordings of the LC cloud have an id; all others have a `fileName`. */
   recordId?: string
   fileName?: string
   channelId?: string
   beginTime: string
   endTime: string
-  /** "Event" where an alarm started it. */
+  /** "Event" if an alarm has started the recording. */
   type?: string
 }
 
@@ -31,7 +34,10 @@ export const isAlarm = ({ type }: Recording) => type === 'Event'
 
 export const clockOf = (time: string) => time.slice(11)
 
-/** Adds what is new and began on that day: a recording that runs past midnight is also found on the next one. */
+/**
+ * Adds new recordings that began on this day. One that runs past midnight is also found on the next
+ * day.
+ */
 export function addRecordings(known: Recording[], more: Recording[], day: string): Recording[] {
   const ids = new Set(known.map(idOf))
   const isNew = (recording: Recording) => {
@@ -42,7 +48,7 @@ export function addRecordings(known: Recording[], more: Recording[], day: string
   return [...known, ...more.filter(isNew)]
 }
 
-/** From the latest hour down, "23" first; each keeps the order in which its recordings came. */
+/** Groups recordings by hour, the latest hour first. Within an hour their order stays. */
 export function byHour(recordings: Recording[]): { hour: string; recordings: Recording[] }[] {
   const hours = new Map<string, Recording[]>()
   for (const recording of recordings) {

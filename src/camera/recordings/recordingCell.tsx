@@ -20,7 +20,7 @@ const covers = [
   () => deviceStateImg.camera_record_cover_10,
 ]
 
-/** Any of them, and the same each time. */
+/** Picks a cover that looks random, but is always the same for a recording. */
 function coverOf({ beginTime }: Recording) {
   const [, minute = 0, second = 0] = clockOf(beginTime).split(':').map(Number)
   return covers[(3 * minute + 7 * second) % covers.length]?.()

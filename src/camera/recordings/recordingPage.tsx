@@ -32,16 +32,19 @@ import { clockOf, type Recording } from './recording'
 
 const { common, deviceStateImg } = ImageRegistry
 
-/** So long the buttons lie on a picture that nobody touches. */
+/** Time after the last touch until the buttons on the picture disappear (ms). */
 const CONTROLS_TIMEOUT = 3000
 
-/** Players tell nothing until a download ends: after so long it may be begun anew, though it may still go on. */
+/**
+ * Timeout of a download (ms), as players report no progress. After it the user can start again,
+ * though the first download may still be running.
+ */
 const DOWNLOAD_TIMEOUT = 120_000
 
-/** What players say of a recording that is in the album. */
+/** Result codes of players for a recording that was saved in the album. */
 const SAVED = [0, 2000]
 
-/** Whoever has lost a camera meanwhile may still see what it left. */
+/** Fallback for a camera that was removed from the house: its recordings can still be watched. */
 const removedCamera: SvcRecord = {
   devId: '',
   ep: 1,
@@ -50,7 +53,7 @@ const removedCamera: SvcRecord = {
   state: '',
 }
 
-/** Puts the recording into the album; the player says when it is there. */
+/** Saves the recording in the phone's album. The player reports when that is done. */
 function useDownload(feed: RefObject<RecordingFeed | undefined>) {
   const [isSaving, setSaving] = useState(false)
   const [isOverdue, setOverdue] = useState(false)
@@ -81,7 +84,7 @@ interface TrackProps {
   onSeek(percent: number): void
 }
 
-/** How far the recording is. Time runs the same way in all languages. */
+/** Progress bar of the recording, from left to right in all languages. */
 const Track = ({ recording, percent, isPlaying, canSeek, onSeek }: TrackProps) => (
   <Directed to="ltr" style={[styles.bar, !isPlaying && styles.hidden]}>
     <Slider
@@ -89,7 +92,7 @@ const Track = ({ recording, percent, isPlaying, canSeek, onSeek }: TrackProps) =
       value={percent}
       valueColor={Colors.white}
       formatValue={(place) => withUnit(place, '%')}
-      // Without one there is nothing to be dragged.
+      // No handle to drag if the player can't seek.
       thumb={canSeek ? undefined : null}
       isMirrored={false}
       isEnabled={isPlaying && canSeek}
@@ -120,7 +123,8 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
   const isPlaying = state === Live.playing
   const isOver = percent >= 100
   const isInFront = useIsFocused()
-  // It must not play on under a ring and the call that follows; the user resumes it afterwards.
+  // Pause the recording while another page is in front, such as a ring from the door. The user
+  // resumes it.
   const isCovered = !isInFront && isPlaying
   if (isCovered && !isPaused) setPaused(true)
   useEffect(() => {

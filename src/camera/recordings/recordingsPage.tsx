@@ -23,7 +23,7 @@ import { byHour, idOf, type Recording } from './recording'
 import { RecordingCell } from './recordingCell'
 import { useRecordings } from './useRecordings'
 
-/** An hour as a heading, or a line of its recordings. */
+/** Row of the list: an hour as a heading, or several recordings side by side. */
 type ListRow = { hour: string } | { hour?: undefined; recordings: Recording[] }
 
 const linesOf = (recordings: Recording[], columns: number): ListRow[] =>
@@ -32,11 +32,11 @@ const linesOf = (recordings: Recording[], columns: number): ListRow[] =>
     ...chunk(own, columns).map((line) => ({ recordings: line })),
   ])
 
-/** What a camera has recorded, a day at a time. */
+/** Recordings of a camera, one day at a time. */
 export function RecordingsPage({ route }: ScreenProps<'LC_HistoryRecord' | 'XMai_History_Record'>) {
   const { deviceId, channelId = '0', svcName } = route.params
   const { loadersFor, playRoute } = playbackAdapters[route.name]
-  // Recordings go by the clock of the house.
+  // Recordings use the local time of the house, which may already have another day than the phone.
   const today = useHouseDay()
   const [chosenDay, setDay] = useState<string>()
   const day = chosenDay ?? today
@@ -62,7 +62,7 @@ export function RecordingsPage({ route }: ScreenProps<'LC_HistoryRecord' | 'XMai
         onFlag={(flag) => (flag === alarmFlag ? pages.refresh() : setAlarmFlag(flag))}
       >
         <PagedList
-          // Another day begins at its top.
+          // Remount for another day or filter, so that the list starts at the top.
           key={`${day} ${alarmFlag}`}
           pages={{ ...pages, items: lines }}
           keyExtractor={(line) => line.hour ?? idOf(line.recordings[0]!)}

@@ -11,7 +11,10 @@ interface LoadedDay {
   phase: 'loading' | 'refreshing' | 'complete' | 'failed'
 }
 
-/** The recordings of one day, part by part; nothing that another day, filter or camera was asked for. */
+/**
+ * Loads the recordings of one day part by part. Stale responses for another day, filter or camera
+ * are ignored.
+ */
 export function useRecordings(
   loadersFor: (question: DayQuestion) => PageLoader[],
   asked: DayQuestion,
@@ -28,7 +31,8 @@ export function useRecordings(
     const publish = (phase: LoadedDay['phase']) =>
       isWanted &&
       setLoaded((last) => {
-        // What is there stays until it has been read anew, and for good where that fails.
+        // While refreshing, the old list stays until the new one is complete, or for good if that
+        // fails.
         const isKept = last?.key === key && last.phase === 'refreshing' && phase !== 'complete'
         if (!isKept) return { key, items, phase }
         return phase === 'failed' ? { ...last, phase } : last

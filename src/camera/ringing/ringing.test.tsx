@@ -43,7 +43,7 @@ const press = (key: 'device_lock_answer' | 'device_lock_hang_up') => {
 const answerElsewhere = (result: string) =>
   act(() => [...mockListeners].forEach((listener) => listener({ result })))
 
-/** What lies over the home: "Gate" rings, "call Gate" talks. */
+/** Pages above the home screen: "Gate" for a ring from there, "call Gate" for a call. */
 const open = () =>
   container
     .getRootState()!

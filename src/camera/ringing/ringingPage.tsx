@@ -30,18 +30,21 @@ import { useAreTimersSuspended } from './useTimersRest'
 
 const { deviceIcon } = ImageRegistry
 
-/** It is no hook, whatever its name. */
+/** Not a React hook, in spite of its name. */
 const { useTelphoneRing: ringPhone } = TovikSDKManager
 
 const RING_TIMEOUT = 30_000
-/** A camera takes a moment to put its picture where it can be fetched. */
+/** Delay until the camera has uploaded its picture (ms). */
 const PICTURE_READY = 3000
 
-/** Some say at which door there is a call, others only that there is one. */
+/**
+ * Whether a call was answered at another door. Some events name the device, others only say that
+ * there was a call.
+ */
 const isOtherDoor = (answered: string, devId: string) =>
   answered !== devId && !!store.getState().devStore.sevmap[sevKey(answered, 1)]
 
-/** Who rings, for the record of the service that names the device. */
+/** Room and name of the device that rings, from its record in the store. */
 function useCaller({ deviceId = '' }: MessageRecord, ep: number | string) {
   return useAppSelector(({ devStore }) => {
     const record = devStore.sevmap[sevKey(deviceId, ep)]
@@ -76,7 +79,10 @@ const Answer = ({ label, picture, onPress }: AnswerProps) => (
   </Pressable>
 )
 
-/** Somebody is at the door: the phone rings over whatever is open until he is answered or gone. */
+/**
+ * Somebody rings at the door: the phone rings above any open page until the call is answered,
+ * declined or timed out.
+ */
 export function RingingPage({
   route,
 }: ScreenProps<'Device_CameraDoorBellView' | 'Eques_DoorBell'>) {
@@ -96,20 +102,21 @@ export function RingingPage({
   const close = useClosing()
   const replace = useReplacing()
 
-  // Whoever rings once more while this page is still open rings anew.
+  // Depends on `data`, so that another ring on the open page restarts the timeout.
   useEffect(() => {
     limit.start(close, RING_TIMEOUT)
     endsAt.current = Date.now() + RING_TIMEOUT
-    // Somebody in the house has answered on another phone.
+    // The call was answered on another phone.
     const calls = TovikSDKEmitter.addListener('cameraVideoCall', ({ result }) => {
       if (result !== '0' && !isOtherDoor(result, devId) && limit.isRunning()) close()
     })
     return calls.remove
   }, [close, data, devId, limit])
-  // Another door may ring over this one, and be let go first.
+  // Only the page in front rings: a ring from another door may lie above this one, and be answered
+  // first.
   useEffect(() => {
     if (timersRest || !limit.isRunning()) return
-    // The visitor left while Android's timers were suspended.
+    // The timeout was reached while Android had suspended the timers: the visitor has left.
     if (Date.now() >= endsAt.current) return close()
     if (!isInFront) return
     ringPhone(true)
@@ -127,7 +134,7 @@ export function RingingPage({
   }
   function accept() {
     quieten()
-    // They would lie on the picture.
+    // Close sheets and the floating camera window, which would cover the picture.
     UI.closeModals()
     FloatCameraView.getInstance().hide()
     const hasPanel = isDoorbell || isOneOf(SvcType.svcLeCameraDevice, SvcType.svcDoorPhone)(svcId)
@@ -145,7 +152,8 @@ export function RingingPage({
         resizeMode="cover"
         blurRadius={picture ? 12 : 0}
       />
-      {/* A camera sees more to the sides than the phone has room for, and who rings may stand there. */}
+      {/* Uncropped picture in front of the blurred background, which cuts off the sides, where
+          the visitor may stand. */}
       {picture && (
         <Image
           source={{ uri: picture }}
@@ -190,7 +198,7 @@ const styles = StyleSheet.create({
   ground: { ...StyleSheet.absoluteFill, backgroundColor: '#000' },
   picture: { width: '100%', height: '100%' },
   visitor: StyleSheet.absoluteFill,
-  /** Where there is room, words and buttons stand above and below who rings. */
+  /** On upright screens, leave room for the texts above the picture and the buttons below it. */
   apart: { marginVertical: 190 },
   caller: { position: 'absolute', start: 0, end: 0, gap: Space.s, paddingHorizontal: Space.l },
   room: { ...Type.row, ...shade, color: Colors.white, textAlign: 'center' },

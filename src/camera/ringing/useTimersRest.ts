@@ -8,5 +8,8 @@ function subscribe(listener: () => void) {
 
 const timersRest = () => Platform.OS === 'android' && AppState.currentState === 'background'
 
-/** Android runs no timers in the background: what only a timer ends would go on there for ever. */
+/**
+ * Whether timers are suspended. Android does that in the background, where a ring would never end
+ * by its timeout.
+ */
 export const useAreTimersSuspended = () => useSyncExternalStore(subscribe, timersRest)

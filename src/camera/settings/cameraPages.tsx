@@ -27,7 +27,7 @@ const examples: [picture: ImageSourcePropType, caption: TextKey][] = [
   [icon_camera_wideDynamic, 'camera_kx64_hdr_1'],
 ]
 
-/** The same view without a wide range of brightness, and with it. */
+/** Example pictures without and with wide dynamic range (HDR). */
 const Examples = () => (
   <View style={styles.examples}>
     {examples.map(([picture, caption]) => (
@@ -47,7 +47,7 @@ export const SpotlightPage = tablePage('camera_kx64_spotlight', tables.spotlight
 export const SoundPage = tablePage('camera_sound_detection', tables.sound)
 export const MovementPage = tablePage('ai_camera_motion_detection', tables.movement)
 
-/** No command is known that would set it. */
+/** Placeholder, as there is no known command for noise reduction. */
 export const NoisePage = () => (
   <Page noScrollView title={lan_str('kx63_noise_reduction')}>
     <EmptyState picture={icon_notDevice} text={lan_str('kx63_noise_reduction_not_here')} />

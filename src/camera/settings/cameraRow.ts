@@ -4,7 +4,7 @@ import { type TextKey } from '@/i18n'
 
 import { isSetOn, settingChannelOf } from '../live/settings'
 
-/** What most commands to a camera say besides the setting itself. */
+/** Fields that most camera commands contain besides the setting itself. */
 export const aboutCamera = (record: SvcRecord) => ({
   type: record.devType,
   channelId: settingChannelOf(record),
@@ -13,7 +13,7 @@ export const aboutCamera = (record: SvcRecord) => ({
 export const onChannel = (record: SvcRecord) => ({ channelId: settingChannelOf(record) })
 
 interface CameraSwitch extends More<SwitchRow> {
-  /** Where the command hasn't the number of the attribute. */
+  /** Id of the command, if it isn't the number of the attribute. */
   cmdId?: string
   about?(record: SvcRecord): object
 }

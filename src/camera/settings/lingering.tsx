@@ -4,10 +4,10 @@ import { SettingPage } from '@/device/settings/settingPage'
 import { type SettingRow } from '@/device/settings/settingRow'
 import { lan_str, withUnit, type TextKey } from '@/i18n'
 
-/** The lock's camera is always the same endpoint of the lock. */
+/** Endpoint of the camera in all locks that have one. */
 const CAMERA = 3
 
-/** What the record says, if that is one of the choices. */
+/** Value from the record if it is one of the choices, else the default. */
 const oneOf = (value: unknown, codes: string[], otherwise: string) =>
   codes.find((code) => code === String(value)) ?? otherwise
 
@@ -65,7 +65,7 @@ const rows: SettingRow[] = [
   },
 ]
 
-/** What the camera of a door lock does when somebody lingers at the door. */
+/** Settings for what a door lock's camera does when somebody lingers at the door. */
 export function LingeringPage({ route }: ScreenProps<'Device_CameraDetectionView'>) {
   const record = useService(route.params.devId, CAMERA)
   return <SettingPage title="device_lock_stay" rows={rows} record={record} />

@@ -14,7 +14,10 @@ import {
 
 interface Question {
   title: string
-  /** The moment that is set, as "03-29 02:00:00"; the wheels open on it, or on now. */
+  /**
+   * Current value, such as "03-29 02:00:00". The picker opens on it, or on the current time if it
+   * is empty.
+   */
   start: string
   onConfirm(moment: string): void
 }
@@ -23,7 +26,7 @@ export interface MonthDayPickerControl {
   open(question: Question): void
 }
 
-/** Asks for a moment that comes every year. */
+/** Picker for a date and time that recurs every year. */
 export function MonthDayPicker({ ref }: { ref: Ref<MonthDayPickerControl> }) {
   const sheet = useRef<ModalControl>(null)
   const [question, setQuestion] = useState<Question>()

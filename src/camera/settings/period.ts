@@ -4,7 +4,7 @@ import { type TimeCondition } from '@/ui/pickers/effectiveTime'
 
 export type Period = Pick<TimeCondition, 'selectWeek' | 'startTime' | 'deadTime'>
 
-/** A camera holds its hours day by day. */
+/** The camera stores its schedule as one rule per weekday. */
 interface Rule {
   period: string
   beginTime: string
@@ -16,7 +16,10 @@ const week = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'
 
 const toMinute = (time: string) => time.split(':').slice(0, 2).join(':')
 
-/** When the camera watches; nothing while no hours are set. All days have those of the first. */
+/**
+ * Schedule of the motion detection, `undefined` if none is set. All its days share the hours of the
+ * first rule.
+ */
 export function readPeriod({ attrId6 }: SvcRecord): Period | undefined {
   const rules = parseList<Rule>(parseJson<{ rules?: unknown }>(attrId6)?.rules)
   const [first] = rules

@@ -24,7 +24,7 @@ import { readPeriod, writePeriod } from './period'
 
 const always = { type: 2 as const, startTime: '00:00', deadTime: '23:59' }
 
-/** The days and hours at which the camera watches. */
+/** Row to edit the schedule of the motion detection. */
 export function PeriodRow({ record }: { record: SvcRecord }) {
   const picker = useRef<EffectiveTimePickerControl>(null)
   const period = readPeriod(record)

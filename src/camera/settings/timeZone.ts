@@ -2,35 +2,35 @@ import { tryRequest, dataOrUndefined, HttpClient } from '@/app/cloud'
 import { useAppSelector } from '@/app/store'
 import { showFailure } from '@/device/commands'
 
-/** Where a camera is, by a city there. */
+/** City that stands for a time zone. */
 export interface City {
   id?: string
   cityName?: string
   cityNameEn?: string
 }
 
-/** The cloud keeps the time zone of a camera; moments as "03-29 02:00:00". */
+/** A camera's time zone as the cloud stores it; summer time begins and ends at "MM-DD HH:mm:ss". */
 export interface CameraTimeZone extends City {
   beginSunTime?: string
   endSunTime?: string
 }
 
-/** A time zone to choose; its offset in hours. */
+/** Time zone in the list to select from; `timeZone` is its offset in hours. */
 export interface TimeZone extends City {
   id: string
   timeZone: string | number
 }
 
-/** The model that is told of summer time, too. */
+/** Model for which the user also sets the summer time. */
 export const HAS_SUMMER_TIME = 'KX64'
 
 const path = '/iot/v7/device/dahua/camera/timezone'
 
-/** Nothing is known yet of a camera that was never told. */
+/** Loads a camera's time zone: empty if none was ever set, `undefined` on an error. */
 export const readTimeZone = (deviceId: string) =>
   dataOrUndefined(HttpClient.get<CameraTimeZone>(path, { deviceId }))
 
-/** From west to east. */
+/** Loads all time zones, sorted from west to east. */
 export async function readTimeZones() {
   const data = await dataOrUndefined(HttpClient.get<{ list: TimeZone[] }>('/iot/v7/timezone'))
   return (
@@ -38,7 +38,7 @@ export async function readTimeZones() {
   )
 }
 
-/** True once the cloud has it; whoever asked is told of anything else. */
+/** Saves a camera's time zone in the cloud. On an error it shows a message and returns false. */
 export async function saveTimeZone(deviceId: string, timeZoneId: string, summer = {}) {
   const reply = await tryRequest(HttpClient.post(path, { deviceId, timeZoneId, ...summer }))
   if (reply?.resultCode === 0) return true

@@ -19,15 +19,21 @@ export interface TimeZoneListParams {
   devId: string
   epNum: number
   devType: string
-  /** The one that is set. */
+  /** Time zone that is selected now. */
   curtTimeZone?: CameraTimeZone
-  /** Gets the choice where it isn't saved here. */
+  /**
+   * Called after a selection: with the time zone if the caller has to save it, without one after
+   * this page has tried to save it.
+   */
   refresh(zone?: TimeZone): void
 }
 
 const offsetText = (hours: string | number) => `GMT ${Number(hours) > 0 ? '+' : ''}${hours}`
 
-/** Asks in which time zone a camera is, and saves it unless there is more to set with it. */
+/**
+ * Page to select a camera's time zone. Saves it, unless the calling page has to save the summer
+ * time with it.
+ */
 export function TimeZoneListPage({ route, navigation }: ScreenProps<'LC_TimeZone_Set'>) {
   const { devId, devType, curtTimeZone, refresh } = route.params
   const { data: zones, hasFailed, refetch } = useQuery('', readTimeZones)
@@ -43,7 +49,7 @@ export function TimeZoneListPage({ route, navigation }: ScreenProps<'LC_TimeZone
     }
     setSaving(zone.id)
     const isSaved = await saveTimeZone(devId, zone.id)
-    // Without an answer it may have been saved all the same.
+    // Refresh in any case: after a timeout the time zone may have been saved all the same.
     refresh()
     if (isSaved) whenOnTop(navigation.goBack)
   }

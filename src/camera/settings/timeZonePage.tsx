@@ -27,7 +27,7 @@ export interface TimeZoneParams {
   devId: string
   epNum: number
   devType: string
-  /** The camera's time zone has been saved. */
+  /** Called after each attempt to save the time zone, to reload it. */
   refreshZoneTime(): void
 }
 
@@ -59,10 +59,10 @@ function TimeZoneEditor({ held, route, navigation }: EditorProps) {
 
   async function save() {
     const { beginSunTime, endSunTime } = draft
-    // A camera that is told of no summer time has none.
+    // Without these fields the camera has no summer time.
     const summer = hasSummer && beginSunTime && endSunTime ? { beginSunTime, endSunTime } : {}
     const isSaved = await saveTimeZone(devId, String(city.id), summer)
-    // Without an answer it may have been saved all the same.
+    // Refresh in any case: after a timeout the time zone may have been saved all the same.
     refreshZoneTime()
     if (isSaved) whenOnTop(navigation.goBack)
     else edit({ city: cityIn(held) })
@@ -124,10 +124,13 @@ function TimeZoneEditor({ held, route, navigation }: EditorProps) {
   )
 }
 
-/** What can't be read can still be set. */
+/**
+ * Falls back to an empty time zone, so that the user can set one even if the current one can't be
+ * loaded.
+ */
 const readOrEmpty = async (devId: string) => (await readTimeZone(devId)) ?? {}
 
-/** The time zone of a camera that is told when summer time begins and ends. */
+/** Page for the time zone of a camera and its summer time. */
 export function TimeZonePage(props: ScreenProps<'LC_TimeZone'>) {
   const { data: held, hasFailed, refetch } = useQuery(props.route.params.devId, readOrEmpty)
   if (held) return <TimeZoneEditor held={held} {...props} />

@@ -1,12 +1,12 @@
 import { shortDay } from '@/i18n'
 import { numbers, twoDigits } from '@/ui/pickers/numbers'
 
-/** A moment that comes every year: month, day, hour and minute. */
+/** Date and time that recurs every year. */
 export type YearMoment = [month: number, day: number, hour: number, minute: number]
 
 const daysIn = (month: number, year: number) => new Date(year, month, 0).getDate()
 
-/** What four wheels offer; the days are those of the month. */
+/** Values of the picker's four wheels; the days depend on the month. */
 export const wheelsFor = ([month]: YearMoment, year: number) => [
   numbers(1, 12),
   numbers(1, daysIn(month, year)),
@@ -14,7 +14,7 @@ export const wheelsFor = ([month]: YearMoment, year: number) => [
   numbers(0, 59),
 ]
 
-/** One wheel has been turned. A day that the new month hasn't got becomes its last. */
+/** Value after one wheel was turned. A day that the new month doesn't have becomes its last day. */
 export function withWheelTurned(
   moment: YearMoment,
   col: number,
@@ -28,7 +28,7 @@ export function withWheelTurned(
   return [month, Math.min(day, daysIn(month, year)), hour, minute]
 }
 
-/** From "03-29 02:00:00"; nothing where that isn't a moment. */
+/** Parses "03-29 02:00:00"; `undefined` if the text isn't a date and time. */
 export function readMoment(text = ''): YearMoment | undefined {
   const [, ...parts] = /^(\d\d)-(\d\d) (\d\d):(\d\d)/.exec(text) ?? []
   return parts.length ? (parts.map(Number) as YearMoment) : undefined
@@ -46,6 +46,6 @@ export function writeMoment(moment: YearMoment): string {
   return `${month}-${day} ${hour}:${minute}:00`
 }
 
-/** As people read it: "03/29 02:00". */
+/** Formats the text for the user, such as "03/29 02:00". */
 export const yearMomentText = (text: string) =>
   text && `${shortDay(text.slice(0, 5))} ${text.slice(6, 11)}`

@@ -28,7 +28,7 @@ const onOff: SvcId[] = [
 const motors: SvcId[] = [SvcType.svcCurtainMotor, SvcType.svcCurtainMotorDevice]
 const curtains: SvcId[] = [...motors, SvcType.svcCurtainController]
 
-/** What each kind of button can act on. */
+/** Service types that each type of wall button can be bound to. */
 const targets: Partial<Record<SvcId, SvcId[]>> = {
   [SvcType.svcDualControlBtn]: onOff,
   [SvcType.svcMagnetCurtainOpen]: curtains,
@@ -47,13 +47,16 @@ const targets: Partial<Record<SvcId, SvcId[]>> = {
 
 export const targetTypes = ({ svcId }: SvcRecord) => targets[svcId] ?? []
 
-/** A model's two letters as one number: 18022 is "Ff". */
+/** Decodes a model code, which holds the model's two letters as one number: 18022 is "Ff". */
 function modelOf(code: string) {
   const number = Number(code)
   return String.fromCharCode(number >> 8, number & 0xff)
 }
 
-/** The services that a button could act on. Some buttons reach only what is near, and awake. */
+/**
+ * Services that a wall button can be bound to. An `svcBindingBtn` only reaches online devices of
+ * certain models on its own gateway.
+ */
 export function candidates(button: SvcRecord, services: SvcRecord[]): SvcRecord[] {
   const types = targetTypes(button)
   const fitting = services.filter(({ svcId }) => types.includes(svcId))
@@ -74,7 +77,10 @@ export const send = async (button: SvcRecord, cmdId: string, cmdValue: unknown) 
   return answer
 }
 
-/** The button keeps in words what it is bound to, for those who look at it elsewhere. */
+/**
+ * Stores "Bound to NAME" in the button as its connected appliance, so that the binding can be seen
+ * elsewhere.
+ */
 const saveDescription = ({ devId, ep }: SvcRecord, name = '') =>
   void changeFeatures(devId, {
     endpoint: Number(ep),
@@ -95,13 +101,13 @@ function commandFor({ svcId }: SvcRecord, target: SvcRecord): [cmdId: string, cm
   return isToggle ? ['5', { ...value, cmdId: '3', cmdValue: '' }] : ['1', value]
 }
 
-/** A button that gave no answer may have done it all the same. */
+/** After a timeout the button may be bound all the same: reads the binding back and compares it. */
 async function isBoundTo(button: SvcRecord, wanted: Target) {
   const now = await refetchBinding(button, Object.keys(unbound(button)))
   return JSON.stringify(targetOf(now)) === JSON.stringify(wanted)
 }
 
-/** Has a button act on one device. A refusal is told. */
+/** Binds a wall button to one device. On an error it shows a toast and returns false. */
 export async function bindDevice(button: SvcRecord, target: SvcRecord): Promise<boolean> {
   const { devId, ep } = target
   const { status } = await send(button, ...commandFor(button, target))
@@ -116,7 +122,7 @@ export async function bindDevice(button: SvcRecord, target: SvcRecord): Promise<
   return true
 }
 
-/** Has a button run a scene. A refusal is told. */
+/** Binds a wall button to a scene. On an error it shows a toast and returns false. */
 export async function bindScene(button: SvcRecord, scene: SceneInfo): Promise<boolean> {
   const { sceneId } = scene
   const { status } = await send(button, '1', { sceneId, operate: 1 })

@@ -31,10 +31,10 @@ export interface BindDeviceParams {
   devId: string
   epNum: number
   svcId: string
-  /** What the button acts on at present. */
+  /** Device and endpoint that the button is bound to now. */
   bindDevId?: string
   bindDevEp?: string
-  /** It can act on several devices. */
+  /** Set if the button can be bound to several devices. */
   editType?: 'muti'
 }
 
@@ -44,7 +44,7 @@ const asTarget = ({ devId, ep, svcId }: SvcRecord): BindingTarget => ({
   svcId,
 })
 
-/** Asks what a button is to act on. */
+/** Page to select the device, or devices, that a wall button controls. */
 export function BindDevicePage({ route, navigation }: ScreenProps<'SubDev_bindDev'>) {
   const { devId, epNum, editType, bindDevId, bindDevEp = '' } = route.params
   const isList = editType === 'muti'
@@ -58,7 +58,10 @@ export function BindDevicePage({ route, navigation }: ScreenProps<'SubDev_bindDe
     if (!isList) return bindDevId && sevKey(bindDevId, bindDevEp)
     return button && boundList(button, sevmap).map(targetKey).join()
   })
-  /** What the user has changed, by key. What he hasn't may be changed by others meanwhile. */
+  /**
+   * Only the ticks that the user has changed, by key. All others follow the store, as other users
+   * may change them.
+   */
   const [ticks, setTicks] = useState<Record<string, boolean>>({})
   const isTouched = Object.keys(ticks).length > 0
   const isChosen = (key: string) =>
@@ -72,7 +75,7 @@ export function BindDevicePage({ route, navigation }: ScreenProps<'SubDev_bindDe
   const save = () =>
     run(async () => {
       const { sevmap } = store.getState().devStore
-      // What has left the home meanwhile can't be bound.
+      // Skip devices that were removed from the house in the meantime: they can't be bound.
       const targets = Object.keys(ticks).flatMap((key) => sevmap[key] ?? [])
       const [target] = targets
       if (!button || (!isList && !target)) return

@@ -22,13 +22,13 @@ const selectGroups = cachedSelector(({ devStore: { scenelist, roomlist, floorlis
   sceneGroups({ scenelist, roomlist, floorlist }),
 )
 
-/** Asks which scene a button is to run. */
+/** Page to select the scene that a wall button runs. */
 export function BindScenePage({ route, navigation }: ScreenProps<'SubDev_bindScene'>) {
   const { devId, epNum, bindSceneId } = route.params
   const button = useService(devId, epNum)
   const groups = useAppSelector(selectGroups)
   const [tapped, setTapped] = useState<SceneInfo>()
-  // Somebody else may have deleted it since.
+  // Undefined if somebody has deleted the scene since it was selected.
   const picked = groups
     .flatMap(({ scenes }) => scenes)
     .find(({ sceneId }) => sceneId === tapped?.sceneId)

@@ -4,17 +4,20 @@ import { sevKey, store, type SvcRecord } from '@/app/store'
 import { isOneOf, SvcType, type SvcId } from '@/app/store/svcType'
 import { isFilled, parseJson } from '@/app/store/values'
 
-/** A device as the buttons keep it that act on it. */
+/**
+ * Target of a binding, in the format in which wall buttons store it. In this folder, "button"
+ * always means a physical button on the wall.
+ */
 export interface BindingTarget {
   devId: string
   endpoint: number
   svcId: string
 }
 
-/** What a button acts on; nothing while it isn't bound. */
+/** Scene or device that a wall button controls without the phone: the target of its binding. */
 export type Target = { sceneId: string } | { devId: string; ep: string }
 
-/** Attributes with the mark of a binding, the device and its endpoint. */
+/** Attribute ids of a binding: the "is bound" flag, the target's device id and its endpoint. */
 type BindingAttributes = [mark: string, device: string, endpoint: string]
 
 const defaultAttributes: BindingAttributes = ['2', '4', '5']
@@ -28,7 +31,7 @@ const attributesByType: Partial<Record<SvcId, BindingAttributes>> = {
   [SvcType.svcBindingBtn]: ['1', '2', '3'],
 }
 
-/** Where the device keeps its binding, for those that have to be asked for it. */
+/** Ids of the binding attributes, for types that have to be read explicitly; empty for all others. */
 export const bindingAttributesOf = ({ svcId }: SvcRecord): string[] => attributesByType[svcId] ?? []
 
 const boundFlagOf = ({ svcId }: SvcRecord) => attributesByType[svcId]?.[0] ?? '2'
@@ -52,7 +55,10 @@ export function targetOf(record: SvcRecord): Target | undefined {
   return text(device) ? { devId: text(device), ep: text(endpoint) } : undefined
 }
 
-/** What the record holds once the binding is gone. */
+/**
+ * Attribute values after the binding is removed: the "is bound" flag is "0", the others are empty.
+ * The doorbell button has no flag.
+ */
 export const unbound = (record: SvcRecord): Record<string, string> =>
   Object.fromEntries(
     (
@@ -63,14 +69,17 @@ export const unbound = (record: SvcRecord): Record<string, string> =>
     ]),
   )
 
-/** These mark a new binding in attribute 3 as well. */
+/** Types that have a second "is bound" flag, in attribute 3. */
 const hasSecondFlag = isOneOf(
   SvcType.svcDualControlBtn,
   SvcType.svcMagnetCurtainOpen,
   SvcType.svcMagnetCurtainClose,
 )
 
-/** What the record holds once it acts on a device; those that aren't named here report it themselves. */
+/**
+ * Attribute values after the button is bound to a device; empty for types that report them
+ * themselves.
+ */
 export function boundTo({ svcId }: SvcRecord, { devId, ep }: SvcRecord): Record<string, unknown> {
   const [mark, device, endpoint] = attributesByType[svcId] ?? []
   if (!mark || !device || !endpoint) return {}
@@ -82,7 +91,7 @@ export function boundTo({ svcId }: SvcRecord, { devId, ep }: SvcRecord): Record<
   }
 }
 
-/** Takes into the home's records what a button has just agreed to. */
+/** Writes values that the button has accepted to the store. */
 export const storeAttributes = ({ devId, ep, svcId }: SvcRecord, values: Record<string, unknown>) =>
   store.dispatch(
     devActions.request_updatesvcAttributes({
@@ -96,7 +105,7 @@ export const storeAttributes = ({ devId, ep, svcId }: SvcRecord, values: Record<
     }),
   )
 
-/** Asks a button for what it holds, as not all is reported, and gives its record after that. */
+/** Reads attributes from the button, as not all of them are reported, and returns its updated record. */
 export async function refetchBinding(
   button: SvcRecord,
   attrIds = bindingAttributesOf(button),
@@ -109,7 +118,7 @@ export async function refetchBinding(
     status === 0 ? [[attrIds[place]!, attrValue]] : [],
   )
   if (given.length) storeAttributes(button, Object.fromEntries(given))
-  // The store may take it a moment later.
+  // The store may be updated a moment later, so merge the new values here.
   const read = Object.fromEntries(given.map(([attrId, value]) => [`attrId${attrId}`, value]))
   return { ...(store.getState().devStore.sevmap[sevKey(devId, ep)] ?? button), ...read }
 }

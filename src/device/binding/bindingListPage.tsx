@@ -32,7 +32,7 @@ export interface BindingListParams {
   devType: string
 }
 
-/** Everything that one button acts on: put in order, taken away, added to. */
+/** Page with all devices that a wall button controls, to reorder, remove and add them. */
 export function BindingListPage({
   route,
 }: ScreenProps<'Svc_77_Binding'> | ScreenProps<'Svc3839_bindDev'>) {

@@ -14,7 +14,10 @@ const keys = (name: string) => [...name].map((devId) => keyOf(target(devId)))
 
 const button = { devId: 'button', ep: 1, svcId: '77', state: '1', attrId3: lists('ab')[0] }
 
-/** What the button holds whenever it is asked, the last for good, and what it says to a new list. */
+/**
+ * Mocks the button: the lists that it returns, one per read (the last one is repeated), and the
+ * status code of a write.
+ */
 function home(status: number, ...held: string[]) {
   jest.clearAllMocks()
   store.dispatch({ type: 'REQ_DEVLIST', sevlist: { button_1: button } as unknown as SevMap })
@@ -38,7 +41,7 @@ test('what only somebody else has changed meanwhile stays', async () => {
   await editList(shown, (list) => ordered(list, keys('ba')))
   expect(written()).toEqual(lists('bac'))
 
-  // He has bound c between the question and the answer.
+  // Race: another user binds c between the first read and the write.
   home(0, 'a', 'ac')
   await editList(shown, (list) => ticked(list, { [keyOf(target('d'))]: true }, [target('d')]))
   expect(written()).toEqual(lists('ad', 'acd'))

@@ -9,12 +9,15 @@ import { showRequestFailed } from '../commands'
 import { send } from './bind'
 import { storeAttributes, refetchBinding, unbound, type BindingTarget } from './binding'
 
-/* Buttons that act on several devices. */
+/* Bindings of wall buttons that control several devices. The button stores them as a list. */
 
 const isGroupButton = ({ svcId }: SvcRecord) => svcId === SvcType.svcCentralControlBtn
 const listAttribute = (button: SvcRecord) => (isGroupButton(button) ? '3' : '12')
 
-/** Buttons for curtains may still hold the one that they were bound to before they knew lists. */
+/**
+ * Target of a curtain button that was bound before it supported lists: a single device in
+ * attributes 4 and 5.
+ */
 function onlyTarget(button: SvcRecord, services: SevMap) {
   const { attrId4: devId, attrId5: endpoint } = button
   if (isGroupButton(button) || !isFilled(devId) || !isFilled(endpoint)) return undefined
@@ -25,7 +28,7 @@ function onlyTarget(button: SvcRecord, services: SevMap) {
 export const keyOf = ({ devId, endpoint }: Pick<BindingTarget, 'devId' | 'endpoint'>) =>
   `${devId}_${endpoint}`
 
-/** Everything that the button acts on, in its order. */
+/** All devices that the button controls, in its order. */
 export function boundList(button: SvcRecord, services: SevMap) {
   const list = parseList<BindingTarget>(button[`attrId${listAttribute(button)}`])
   const only = onlyTarget(button, services)
@@ -35,8 +38,9 @@ export function boundList(button: SvcRecord, services: SevMap) {
 const keysOf = (list: BindingTarget[]) => list.map(keyOf).join()
 
 /**
- * Makes of a list what it shall be, and writes it; a button that gave no answer may have taken it all the same.
- * What is read with it tells what there was right before: what somebody else had just bound there isn't lost.
+ * Read-modify-write: writes the edited list, and reads the old one in the same moment. If another
+ * user had changed it, the edit is repeated once on the fresh list. After a timeout, the list is
+ * read back to see whether it was saved.
  */
 async function write(
   button: SvcRecord,
@@ -70,7 +74,7 @@ async function change(shown: SvcRecord, edit: (list: BindingTarget[]) => Binding
     if (only) storeAttributes(button, unbound(button))
     return true
   }
-  // It is back at what it did before, if it still answers.
+  // The list wasn't saved: restore the single target that the button had before.
   if (only) {
     const restored = await send(button, '5', { ...only, cmdId: '3', cmdValue: '' })
     if (restored.status < 0) storeAttributes(button, unbound(button))
@@ -81,8 +85,8 @@ async function change(shown: SvcRecord, edit: (list: BindingTarget[]) => Binding
 const oneByOne = createQueue()
 
 /**
- * Changes what the button acts on, whatever that is by then: somebody else may have changed it, too. A
- * refusal is told, and leaves the old list.
+ * Edits the list of devices that the button controls. It is read first, as other users may have
+ * changed it. On an error the old list stays, and a toast is shown.
  */
 export async function editList(...asked: Parameters<typeof change>): Promise<boolean> {
   const isDone = await oneByOne(() => change(...asked))
@@ -90,13 +94,13 @@ export async function editList(...asked: Parameters<typeof change>): Promise<boo
   return isDone
 }
 
-/** Puts a list into this order; what was added meanwhile stands at its end. */
+/** Sorts the list by `keys`; targets that were added in the meantime go to the end. */
 export function ordered(list: BindingTarget[], keys: string[]) {
   const rank = (one: BindingTarget) => keys.indexOf(keyOf(one)) + 1 || Infinity
   return [...list].sort((a, b) => (rank(a) === rank(b) ? 0 : rank(a) - rank(b)))
 }
 
-/** Takes in what the user has ticked, and out what he has unticked. */
+/** Adds the targets that the user has ticked, and removes those that were unticked. */
 export function ticked(
   list: BindingTarget[],
   ticks: Record<string, boolean>,

@@ -31,7 +31,7 @@ import { alarmClocksOf, daysText, newClock, readClock, sounds } from './clocks'
 
 const day = [numbers(0, 23), numbers(0, 59)]
 
-/** When a clock rings, on which days, and how it sounds. */
+/** Page to create or edit an alarm clock: time, weekdays and sound. */
 export function AlarmClockEditor({ route }: ScreenProps<'Device_Mini_ClockAdd'>) {
   const { devId, epNum, svcId, curClock } = route.params
   const {
@@ -48,7 +48,7 @@ export function AlarmClockEditor({ route }: ScreenProps<'Device_Mini_ClockAdd'>)
     isEdited,
     tell: showRequestFailed,
   })
-  // A saved clock is on.
+  // Saving also switches the alarm clock on.
   const saveSettled = useFlushedConfirm(() => void save({ ...form, enable: '1' }))
 
   function askDays() {

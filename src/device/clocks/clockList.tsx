@@ -75,7 +75,7 @@ function ClockRow({ clock, record, onOpen }: ClockRowProps) {
   )
 }
 
-/** The alarm clocks that a small gateway keeps and rings by itself. */
+/** Page with the alarm clocks of a mini gateway, which stores them and rings by itself. */
 export function AlarmClockList({ route }: ScreenProps<'Device_Mini_Clock'>) {
   const { devId, epNum, svcId } = route.params
   const record = useService(devId, epNum)

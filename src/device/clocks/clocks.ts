@@ -3,21 +3,21 @@ import { clockRows, clockText, numbers } from '@/ui'
 
 import { listOnDevice } from '../listOnDevice'
 
-/** An alarm clock as the gateway keeps it. */
+/** Alarm clock in the format in which the gateway stores it. */
 export interface AlarmClock {
   id?: string | number
-  /** "07:05" */
+  /** Such as "07:05". */
   time: string
-  /** Five fields joined by "#"; the last one is the number of the sound. */
+  /** Five fields joined by "#"; the last one is the id of the sound. */
   sound: string
-  /** "0" once, "1" on the days of `weeks`. */
+  /** "0" rings once, "1" on the days in `weeks`. */
   repeat: string
-  /** Seven signs "0" or "1", Sunday first. */
+  /** Seven digits "0" or "1", starting with Sunday. */
   weeks?: string
   enable: string
 }
 
-/** What the editor shows of a clock; days count from Monday, 0. */
+/** Form state of the editor. Days count from Monday, which is 0. */
 export interface ClockForm {
   rows: [hour: number, minute: number]
   days: number[]
@@ -32,7 +32,7 @@ const [[USUAL_SOUND]] = sounds as [[string, TextKey]]
 
 export const newClock: ClockForm = { rows: [0, 0], days: [], sound: USUAL_SOUND }
 
-/** Where the gateway keeps a day that counts from Monday. */
+/** Index in `weeks`, which starts with Sunday, of a day that counts from Monday. */
 const weeksIndexOf = (day: number) => (day + 1) % 7
 
 const daysOf = ({ repeat, weeks = '' }: AlarmClock) =>
@@ -44,7 +44,7 @@ export const readClock = (clock: AlarmClock): ClockForm => ({
   sound: clock.sound?.split('#')[4] || USUAL_SOUND,
 })
 
-/** The clocks of a chime. */
+/** List adapter to load and save the alarm clocks of a gateway that can ring. */
 export const alarmClocksOf = (gateway: { devId: string; epNum: number; svcId: string }) =>
   listOnDevice<AlarmClock, ClockForm & { enable: string }>(
     { ...gateway, attribute: 2, make: '2', change: '3' },
@@ -74,7 +74,7 @@ const names: TextKey[] = [
   'smar_saturday',
 ]
 
-/** "All", "Workdays", or the names of the days from Sunday on. */
+/** Label of the selected weekdays: "All", "Workdays", or their names, starting with Sunday. */
 export function daysText(days: number[]): string {
   const places = days.map(weeksIndexOf).sort()
   if (places.length === 7) return lan_str('message_all')
@@ -82,7 +82,7 @@ export function daysText(days: number[]): string {
   return listText(places.map((place) => lan_str(names[place]!)))
 }
 
-/** On which days a clock of the list rings. */
+/** Label that says when an alarm clock repeats: "Only once", or its weekdays. */
 export function repeatText(clock: AlarmClock): string {
   if (String(clock.repeat) === '0') return lan_str('smart_only_once')
   return String(clock.repeat) === '1' ? daysText(daysOf(clock)) : lan_str('smart_repeat')

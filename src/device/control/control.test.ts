@@ -85,7 +85,7 @@ test.each<[Partial<SvcRecord>, string]>([
 test('a star turns the shortcut on a tile of a kind, and its own entry on any other', () => {
   const kind = { tile: 1, zoneId: '5' }
   const own = { tile: 1_000_001, zoneId: '5' }
-  // A device that never had a shortcut can be given one.
+  // A device without the `shortcut` attribute can be starred, too.
   expect(starChange(service({}), kind)).toMatchObject({ attrId: '9', attrValue: 1 })
   expect(starChange(service({ shortcut: 1 }), kind)).toMatchObject({ attrId: '9', attrValue: 0 })
 

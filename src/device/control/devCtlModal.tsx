@@ -23,13 +23,13 @@ import { useFocusOnTurn, useSheetKeys } from './useSheetKeys'
 
 const { homeView, deviceIcon, common } = ImageRegistry
 
-/** Whatever else it is opened for starts the sheet anew. */
+/** React key of the sheet: for another device or tile, it starts with fresh state. */
 function sheetKey(params: SheetParams) {
   if (params.viewType === 'device') return `${params.devId}_${params.epNum}`
   return [params.zoneId, params.tileId, params.tileData?.tile].join()
 }
 
-/** Where any device of the house is controlled. */
+/** Control sheet for any device of the house, opened from a home tile or from the device list. */
 export const DevCtlModal = ({ route: { params } }: ScreenProps<'DevCtlModal'>) => (
   <ControlSheet key={sheetKey(params)} params={params} />
 )
@@ -87,13 +87,16 @@ function ControlSheet({ params }: { params: SheetParams }) {
 interface SideProps {
   card: RefObject<View | null>
   isShown: boolean
-  /** Where it isn't what the card is called. */
+  /** Accessibility label, if the view needs another one than the card. */
   label?: string
   style: ComponentProps<typeof Animated.View>['style']
   children: ReactNode
 }
 
-/** Fills the card while it is shown, and is out of reach while another one is. */
+/**
+ * One of the views that fill the card. While another one is shown, screen readers and the keyboard
+ * can't reach it.
+ */
 function SheetLayer({ card, isShown, label, style, children }: SideProps) {
   const view = useRef<View>(null)
   useFocusOnTurn(label ? view : card, isShown)
@@ -109,7 +112,7 @@ function SheetLayer({ card, isShown, label, style, children }: SideProps) {
   )
 }
 
-/** One service: its panel in front of its settings, or the other way round. */
+/** Panel and settings of one service, one of them in front. */
 function ShownService({ sheet, card }: { sheet: Sheet; card: SideProps['card'] }) {
   const { mode, record, face, hasPanel, motion, drag } = sheet
   const { styles: moving, values } = motion

@@ -1,31 +1,31 @@
 import { type ViewMode } from '../panelProps'
 
-/** The panel, or the settings that lie under it. */
+/** The two views of a service in the control sheet: its panel, and the settings below it. */
 export type SheetView = 'ctrl' | 'setting'
 
-/** A drag as it stands when the finger leaves: down and to the bottom are positive. */
+/** State of a drag when the finger is lifted; down is positive. */
 export interface Release {
   mode: ViewMode
   face: SheetView
-  /** In points. */
+  /** Distance in points. */
   moved: number
-  /** In points a second. */
+  /** In points per second. */
   speed: number
 }
 
-/** How far, or how fast, the settings must be pulled down to give the panel back. */
+/** Minimum distance or speed of a drag down that switches from the settings back to the panel. */
 const backToPanel = {
   full: { far: 180, fast: 800 },
   model: { far: 210, fast: 1000 },
 }
 
-/** The card was pulled down for good. */
+/** True if the card was dragged down far or fast enough to close it. */
 export function isClosing({ moved, speed }: Pick<Release, 'moved' | 'speed'>) {
   'worklet'
   return moved > 270 || (speed > 1000 && moved > 0)
 }
 
-/** The face that a drag between the two leaves in front. */
+/** View to show after a drag between the panel and the settings. */
 export function viewAfterDrag({ mode, face, moved, speed }: Release): SheetView {
   'worklet'
   if (face === 'ctrl') return moved < -210 || (speed < -1000 && moved < 0) ? 'setting' : 'ctrl'
@@ -33,7 +33,7 @@ export function viewAfterDrag({ mode, face, moved, speed }: Release): SheetView 
   return moved > far || (speed > fast && moved > 0) ? 'ctrl' : 'setting'
 }
 
-/** A card that was flung closes the faster, one flung hard at once. In milliseconds. */
+/** Duration (ms) of the closing animation: the faster the drag, the shorter, down to 0. */
 export function closingTime({ moved, speed }: Pick<Release, 'moved' | 'speed'>) {
   'worklet'
   const rest = ((1000 - moved) / 1000) * 200

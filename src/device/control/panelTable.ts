@@ -5,9 +5,9 @@ import { SvcType } from '@/app/store/svcType'
 import { type ControlViewProps } from '../panelProps'
 
 interface PanelEntry {
-  /** Loaded when the first such device is opened. */
+  /** Lazy: the panel's module is loaded when the first device of this type is opened. */
   panel(): ComponentType<ControlViewProps>
-  /** Without it the service opens on its settings, and its panel only from a tile's list. */
+  /** False if only home tiles open the panel; from elsewhere, the service opens on its settings. */
   hasControlView?: false
 }
 
@@ -51,7 +51,7 @@ const camera = () => require('@/camera/panel/cameraPanel').CameraPanel
 const contactKeys = () => require('../translators/keypads').OutputEndpointView
 const serialKeys = () => require('../translators/keypads').SerialTranslatorView
 
-/** Which panel controls which service type: the one place to touch when a panel is added. */
+/** Panel for each service type. Register new panels here. */
 export const ControlViewTable: Partial<Record<string, PanelEntry>> = {
   [SvcType.svcSwitch]: { panel: switchPanel },
   [SvcType.svcFreshAir]: { panel: switchPanel, hasControlView: false },

@@ -1,16 +1,16 @@
 import { sevKey, type SevMap, type SvcRecord } from '@/app/store'
 
-/** Places of the categories that don't stand where their number says. */
+/** Sort rank of the categories that aren't sorted by their number. */
 const ranks: Partial<Record<string | number, number>> = { 2: 0, 1: 1, 12: 10, 13: 11, 11: 12 }
 
 const rankOf = ({ category }: SvcRecord) => (category ? (ranks[category] ?? category - 1) : 0)
 
-/** Chinese names are ordered by their sound, others by their letters. */
+/** Sorts Chinese names by pinyin, all others alphabetically. */
 const byName = new Intl.Collator('zh-Hans-u-co-pinyin').compare
 
 const byValue = (a: string | number = '', b: string | number = '') => (a === b ? 0 : a > b ? 1 : -1)
 
-/** All services of the house, in the order in which one steps through them. */
+/** All services of the house, in the order of the "previous" and "next" buttons. */
 const orderedServices = (sevmap: SevMap) =>
   Object.values(sevmap)
     .filter(({ devId }) => devId)
@@ -24,8 +24,8 @@ const orderedServices = (sevmap: SevMap) =>
     )
 
 /**
- * The service before (-1) or after (1) the shown one: 'lost' when that one isn't in the house, 'end'
- * when there is none left. Stepping can leave out everything that already has its room.
+ * The previous (-1) or next (1) service: 'lost' if the shown one was removed from the house, 'end'
+ * after the last one. `skipsPlaced` skips services that already have a room.
  */
 export function neighbour(
   sevmap: SevMap,

@@ -17,13 +17,16 @@ interface ControlFaceProps {
   record: SvcRecord
   viewMode: ViewMode
   face: SheetView
-  /** Its messages then belong to another tab. */
+  /**
+   * True if the sheet was opened from a home tile: the device's messages then open in the message
+   * tab, not in the device tab.
+   */
   isFromTile: boolean
   shouldParentPan(enabled: boolean): void
   onSettings(): void
 }
 
-/** The panel of one service, and the way to its settings. */
+/** Panel to control a service, with a button that opens its settings. */
 export function SheetPanel({
   record,
   viewMode,

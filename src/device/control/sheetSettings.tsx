@@ -40,18 +40,18 @@ const { common, homeView } = ImageRegistry
 interface SettingFaceProps {
   record: SvcRecord
   page: ScrollPage
-  /** Back to the panel, where there is one. */
+  /** Returns to the panel; undefined if the service has none. */
   onPanel?(): void
   onSelect(service: SvcRecord): void
-  /** The header offers the device's other services. */
+  /** True if the sheet's header already lists the other services of the device. */
   hasHeader: boolean
-  /** Otherwise it waits below the screen, where no keyboard concerns it. */
+  /** False while the panel is shown: the settings then ignore the keyboard. */
   isInFront: boolean
-  /** Stands under the page. */
+  /** Shown below the page. */
   children?: ReactNode
 }
 
-/** What is known of a service and its device, and what can be changed of it. */
+/** Settings view of the control sheet, with details of a service and its device. */
 export function SheetSettings({ record, page, onPanel, children, ...others }: SettingFaceProps) {
   const { onSelect, hasHeader, isInFront } = others
   const { devId, ep, svcName } = record
@@ -63,7 +63,7 @@ export function SheetSettings({ record, page, onPanel, children, ...others }: Se
   const { bottom } = useSafeAreaInsets()
   const top = useViewTop(hasHeader)
 
-  // Every service starts at the top of the page.
+  // Each service gets a new ScrollView, which starts at the top: reset the known scroll position.
   const { onScroll } = page
   useEffect(() => onScroll(0), [onScroll, devId, ep])
 
@@ -78,7 +78,7 @@ export function SheetSettings({ record, page, onPanel, children, ...others }: Se
           />
         </Pressable>
       )}
-      {/* On iPhones the page itself makes room for the keyboard, and brings the field into sight. */}
+      {/* On iOS, the ScrollView itself makes room for the keyboard and scrolls the field into view. */}
       <KeyboardAvoidingView
         enabled={Platform.OS === 'android'}
         behavior="padding"

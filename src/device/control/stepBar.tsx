@@ -37,7 +37,10 @@ const choices = [
   { skips: false, text: 'device_do_not_skip' },
 ] as const
 
-/** From one service of the house to the next; those that already have a room can be left out. */
+/**
+ * Buttons to step through all services of the house, with a menu to skip those that already have a
+ * room.
+ */
 export function StepBar({ skipsPlaced, onSkip, onStep }: StepBarProps) {
   const menu = useRef<ModalControl>(null)
   const { width } = useFrame()

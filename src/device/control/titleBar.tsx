@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { Colors, FittingText, PictureButton, Text } from '@/ui'
 
-/** Dark, whatever colour its picture was drawn in. */
+/** Icon button in a dark tint, whatever the colour of its image. */
 export const TitleButton = (props: ComponentProps<typeof PictureButton>) => (
   <PictureButton tintColor={Colors.twoFsColor} {...props} />
 )
@@ -15,7 +15,7 @@ interface TitleBarProps {
   end?: ReactNode
 }
 
-/** The top of the card, by which it can be pulled down. */
+/** Title bar of the control sheet, with a grip to drag the sheet down. */
 export const TitleBar = ({ title, subtitle, start, end }: TitleBarProps) => (
   <View style={styles.bar}>
     <View style={styles.grip} />

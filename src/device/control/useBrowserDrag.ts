@@ -1,7 +1,7 @@
 import { useEffect, type RefObject } from 'react'
 import { Platform, type View } from 'react-native'
 
-/** From here on a press has become a drag. */
+/** Distance (px) from which a press counts as a drag. */
 const DRAG_DISTANCE = 8
 
 interface Point {
@@ -9,7 +9,7 @@ interface Point {
   clientY: number
 }
 
-/** The page under the finger that can be scrolled up or down. */
+/** Vertically scrollable element that contains the touched one, if any. */
 function scrollerAt(target: EventTarget | null, end: HTMLElement) {
   for (let at = target as HTMLElement | null; at && at !== end; at = at.parentElement) {
     const isScrolling = /auto|scroll/.test(getComputedStyle(at).overflowY)
@@ -19,8 +19,9 @@ function scrollerAt(target: EventTarget | null, end: HTMLElement) {
 }
 
 /**
- * Phones give a drag either to the sheet or to what lies on it. A browser has to be told: that a
- * button on which a drag ends was not pressed, and that a page at its top doesn't take a pull.
+ * Web only: on phones a drag goes either to the sheet or to its content; in browsers this does the
+ * same. A button on which a drag ends isn't clicked, and a page at its top doesn't handle a drag
+ * down.
  */
 export function useBrowserDrag(ref: RefObject<View | null>) {
   useEffect(() => {
@@ -46,7 +47,7 @@ export function useBrowserDrag(ref: RefObject<View | null>) {
       if (isSheetDrag && event.cancelable) event.preventDefault()
     }
     const click = (event: MouseEvent) => {
-      // Keys click without a place.
+      // Clicks by keyboard have no coordinates.
       const isKey = !event.detail
       const moved = Math.hypot(event.clientX - start.clientX, event.clientY - start.clientY)
       if (isKey || moved <= DRAG_DISTANCE) return

@@ -13,7 +13,7 @@ const cameras: string[] = [
   SvcType.svcDoorPhone,
 ]
 
-/** A camera that is opened here needs no small window any more. */
+/** Hides the floating camera window when a camera is opened here. */
 export function useNoFloatingCamera(record: SvcRecord | undefined) {
   const { devId = '', ep = '', svcId = '' } = record ?? {}
   useFocusEffect(

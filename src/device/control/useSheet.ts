@@ -15,11 +15,14 @@ import { useSheetMotion } from './useSheetMotion'
 
 export type SheetParams = ParamsOf<'DevCtlModal'>
 
-/** The service that the sheet shows. */
+/** Service that the control sheet shows. */
 export interface Shown {
   devId: string
   epNum: number
-  /** Tiles open every panel there is; elsewhere some services are only set up. */
+  /**
+   * True if opened from a home tile. Tiles open every panel; from elsewhere, some types only open
+   * their settings.
+   */
   fromTile?: boolean
 }
 
@@ -30,10 +33,13 @@ const canControl = (record: SvcRecord | undefined, { fromTile }: Shown) =>
 
 const ofTile = ({ devId, ep }: SvcRecord): Shown => ({ devId, epNum: ep, fromTile: true })
 
-/** Tiles of a single device have a number of this range. */
+/** True for tiles of a single device, which have numbers in this range. */
 const isOfOneDevice = (tile = 0) => tile > 999 && tile < 999_999
 
-/** A tile with one favourite device opens right on it. */
+/**
+ * First view of the sheet. A tile with a single device opens directly on it, if the device is
+ * starred.
+ */
 function opening(params: SheetParams): { mode: ViewMode; shown?: Shown } {
   if (params.viewType === 'device') {
     return { mode: 'full', shown: { devId: params.devId, epNum: Number(params.epNum) } }
@@ -68,12 +74,12 @@ function useClosingOnDeletion(record: SvcRecord | undefined, key: string) {
   }, [record, key, whenOnTop])
 }
 
-/** What the sheet shows, and every way on from there. */
+/** State of the control sheet, and the navigation between its views. */
 export function useSheet(params: SheetParams) {
   const [first] = useState(() => opening(params))
   const [mode, setMode] = useState(first.mode)
   const [shown, setShown] = useState(first.shown)
-  /** What the card goes back to from the full screen. */
+  /** Service to return to when the full screen is closed. */
   const [onCard, setOnCard] = useState<Shown>()
   const [wanted, setWanted] = useState<SheetView>('ctrl')
   const [skipsPlaced, setSkipsPlaced] = useState(false)
@@ -96,7 +102,7 @@ export function useSheet(params: SheetParams) {
 
   function select(next: Shown) {
     setShown(next)
-    // What was in front stays there, also when it was the settings for want of a panel.
+    // Keep the current view, even if it is the settings only because the last service had no panel.
     setWanted(canControl(recordOf(next), next) ? face : 'setting')
   }
 
@@ -155,7 +161,7 @@ export function useSheet(params: SheetParams) {
 
   function headerBack() {
     if (isFromTile) backToCard()
-    // Whoever answered the door goes on with what he was at.
+    // After answering the door, return to the page that was open before.
     else if (params.isCall) close()
     else NavigationService.navigate('Device_Main')
   }
@@ -175,7 +181,7 @@ export function useSheet(params: SheetParams) {
     step,
     toFull,
     close: slideAway,
-    /** From one service to the tile's list, where there is one. */
+    /** Returns from a service to the tile's list; undefined if there is none. */
     backToList: hasList ? backToList : undefined,
     isFromTile,
     headerBack,

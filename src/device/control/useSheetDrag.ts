@@ -10,9 +10,12 @@ import { closingTime, viewAfterDrag, isClosing, type SheetView } from './drag'
 import { type ViewMode } from '../panelProps'
 import { type SheetValues } from './useSheetMotion'
 
-/** Drags that start this close to the side are the phone's own. */
+/** Drags that start this close (points) to a side belong to the system's back gesture. */
 const EDGE = 10
-/** On iPhones the first to begin has the drag, and a panel that scrolls begins after 10 points. */
+/**
+ * Distance before a drag counts. On iOS the first gesture to activate wins, and a ScrollView
+ * activates at 10 points: let it go first.
+ */
 const DRAG_DISTANCE = Platform.OS === 'ios' ? 16 : 8
 
 const turning = { duration: 450, easing: Easing.bezier(0.28, 0.21, 0.11, 1) }
@@ -22,15 +25,15 @@ const returning = { duration: 60, easing: Easing.linear }
 interface SheetState {
   mode: ViewMode
   face: SheetView
-  /** There is a panel to turn to. */
+  /** True if the service has a panel to switch to. */
   hasPanel: boolean
   onFace(face: SheetView): void
   onClosed(): void
 }
 
 /**
- * The one drag of the sheet: it pulls the card down or turns it between its two faces. A drag that
- * starts in a page that is scrolled down only scrolls that page.
+ * Drag gesture of the sheet: pulls the card down, or switches between panel and settings. A drag
+ * that starts in a page that isn't scrolled to its top only scrolls that page.
  */
 export function useSheetDrag(
   { mode, face, hasPanel, onFace, onClosed }: SheetState,
@@ -39,12 +42,15 @@ export function useSheetDrag(
   const { height } = useFrame()
   const listScrolled = useSharedValue(0)
   const settingsScrolled = useSharedValue(0)
-  /** A panel follows a drag of its own. */
+  /** True while a panel handles the drag itself; the sheet then ignores it. */
   const isPanelDragging = useSharedValue(false)
   const isScrolling = useSharedValue(false)
-  /** Where the finger was when the sheet began to follow it. */
+  /** Finger position when the sheet started to follow it. */
   const start = useSharedValue(0)
-  /** The card is pulled down, or its faces are turned; open until the finger has chosen a way. */
+  /**
+   * What the current drag does: pull the card down, or switch views. Undefined until its direction
+   * is clear.
+   */
   const dragAction = useSharedValue<'pull' | 'turn' | undefined>(undefined)
 
   const pages = useMemo(
@@ -110,14 +116,14 @@ export function useSheetDrag(
 
   return {
     drag,
-    /** For what must not be dragged together with the sheet. */
+    /** Ref of the drag gesture, so that sliders on a panel can block it. */
     ref,
     pages,
     turnTo: switchTo,
-    /** Panels take the drag away with false and give it back with true. */
+    /** Panels call it with false to handle a drag themselves, and with true afterwards. */
     shouldParentPan: (isEnabled: boolean) => isPanelDragging.set(!isEnabled),
   }
 }
 
-/** A page inside the sheet that scrolls by itself, and tells how far. */
+/** Scrollable page inside the sheet: its gesture, and a callback for its scroll position. */
 export type ScrollPage = ReturnType<typeof useSheetDrag>['pages']['list']

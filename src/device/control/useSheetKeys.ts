@@ -7,8 +7,8 @@ import { useTimer } from '@/ui'
 import { type Sheet } from './useSheet'
 
 /**
- * A phone's back key and a browser's Escape key go back one step at a time. In a browser the Tab key
- * goes on from the card, not from what lies under it.
+ * The back button (Android) and the Escape key (web) go back one step at a time. On the web the
+ * sheet also gets the focus, so that the Tab key doesn't reach the page below it.
  */
 export function useSheetKeys(sheet: Sheet, card: RefObject<View | null>) {
   const back = useEffectEvent(() => sheet.stepBack())
@@ -25,7 +25,7 @@ export function useSheetKeys(sheet: Sheet, card: RefObject<View | null>) {
     const press = ({ key }: KeyboardEvent) => {
       if (key === 'Escape') back()
     }
-    // The card is still on its way up: the page must not scroll to it.
+    // Without `preventScroll` the browser would scroll to the card, which is still sliding in.
     const element = card.current as unknown as HTMLElement | null
     element?.focus({ preventScroll: true })
     window.addEventListener('keydown', press)
@@ -33,10 +33,10 @@ export function useSheetKeys(sheet: Sheet, card: RefObject<View | null>) {
   }, [isFocused, card])
 }
 
-/** So long a side that turns up takes to be in sight. */
+/** Delay (ms) until the new view has slid in and can get the focus. */
 const FOCUS_DELAY = 100
 
-/** In a browser the keyboard goes along when the side that it was on turns away. */
+/** Web: when the focused view is hidden, moves the keyboard focus to the view that replaces it. */
 export function useFocusOnTurn(side: RefObject<View | null>, isShown: boolean) {
   const wasShown = useRef(isShown)
   const timer = useTimer()

@@ -16,18 +16,18 @@ import { useFrame } from '@/ui'
 import { type SheetView } from './drag'
 import { type ViewMode } from '../panelProps'
 
-/** Where the card begins below the top of the screen. */
+/** Distance of the card from the top of the screen. */
 const CARD_TOP = 50
 const TITLE_HEIGHT = 75
-/** What the header needs below the phone's status bar. */
+/** Height of the header without the status bar. */
 const HEADER_HEIGHT = 175
 
-/** The header shows behind the card's round corners. */
+/** Extra height of the header, which is visible behind the card's rounded corners. */
 const CORNER = 15
 
 const useHeaderHeight = () => HEADER_HEIGHT + Math.max(20, useSafeAreaInsets().top)
 
-/** Where a service's panel and settings begin below the top of the screen. */
+/** Distance of the panel and the settings from the top of the screen. */
 export function useViewTop(isFull: boolean) {
   const headerHeight = useHeaderHeight()
   return isFull ? headerHeight : CARD_TOP + TITLE_HEIGHT
@@ -37,7 +37,7 @@ const forward = isRTL ? -1 : 1
 const linear = (duration: number) => ({ duration, easing: Easing.linear })
 const sliding = { duration: 100, easing: Easing.out(Easing.quad) }
 
-/** In a browser the keyboard reaches whatever is not hidden, in sight or not. */
+/** Web: elements that were moved off-screen can still get the focus, so hide them. */
 function shownWhen(isInSight: boolean): object {
   'worklet'
   return Platform.OS === 'web' ? { visibility: isInSight ? 'inherit' : 'hidden' } : {}
@@ -50,26 +50,27 @@ const move = (value: SharedValue<number>, to: number, how: object, then?: () => 
     }),
   )
 
-/** The places of the sheet's layers. They move by themselves, without drawing anything anew. */
+/** Animated positions of the sheet's layers, which change without re-rendering. */
 export function useSheetMotion(opensIn: ViewMode, face: SheetView) {
   const { width, height } = useFrame()
   const headerHeight = useHeaderHeight()
 
   /** How far the card is pulled down, in points. */
   const pulled = useSharedValue(opensIn === 'full' ? 0 : height)
-  /** From the tile's list, 0, to one service, 1. */
+  /** Animation progress: 0 shows the tile's list, 1 a single service. */
   const service = useSharedValue(opensIn === 'model_list' ? 0 : 1)
-  /** From the card, 0, to the full screen, 1. */
+  /** Animation progress: 0 shows the card, 1 the full screen. */
   const full = useSharedValue(opensIn === 'full' ? 1 : 0)
-  /** From the panel, 0, to the settings, 1. */
+  /** Animation progress: 0 shows the panel, 1 the settings. */
   const turned = useSharedValue(face === 'setting' ? 1 : 0)
-  /** The face that `turned` is at or on its way to. */
+  /** View that `turned` shows or is moving to. */
   const goal = useSharedValue<SheetView>(face)
   const faceHeight = useSharedValue(height)
 
   useEffect(() => move(pulled, 0, linear(200)), [pulled])
 
-  // Drags turn the sheet before anything is drawn; whatever else changes the face shows at once.
+  // A drag has already started the animation, and `goal` is set. Any other change of the view is
+  // shown without one.
   useEffect(() => {
     if (goal.get() === face) return
     goal.set(face)

@@ -26,7 +26,7 @@ import { MonthSheet, type Month } from './monthSheet'
 import { lastDays, lastMonths, oneMonth, today, valuesOf } from './periods'
 
 const HEIGHT = 300
-/** Room above the highest bar for its value and the label. */
+/** Space above the highest bar for its value and the label. */
 const roomAbove = (highest: number) => Math.max(70, highest * 0.15)
 const UNIT = 'W·h'
 
@@ -38,7 +38,7 @@ const monthOf = (wall: number): Month => {
   return { year: date.getUTCFullYear(), month: date.getUTCMonth() + 1 }
 }
 
-/** What a device has used, by hour, day or month. */
+/** Page with the energy consumption of a device, per hour, day or month. */
 export function EnergyPage({ route }: ScreenProps<'Device_SetCharts'>) {
   const { devId, svcId } = route.params
   const now = useChartTime()

@@ -18,19 +18,19 @@ import {
 
 export interface Month {
   year: number
-  /** From 1 on. */
+  /** From 1 to 12. */
   month: number
 }
 
 interface MonthSheetProps {
   ref?: Ref<ModalControl>
   chosen: Month
-  /** There is nothing after it. */
+  /** Last month that can be selected. */
   latest: Month
   onChoose(month: Month): void
 }
 
-/** Asks for a month of this year or an earlier one. */
+/** Sheet to select a month of this year or an earlier one. */
 export function MonthSheet({ ref, chosen, latest, onChoose }: MonthSheetProps) {
   const sheet = useRef<ModalControl>(null)
   const [year, setYear] = useState(chosen.year)

@@ -7,14 +7,14 @@ import { fillGaps, type Statistics } from '../statistics'
 const HOUR = 3_600_000
 const DAY = 24 * HOUR
 
-/** What a chart shows: what the cloud is asked for, and one label for each value. */
+/** Time range of a chart: the query for the cloud, and one slot per value. */
 export interface Period {
   per: 'hour' | 'day' | 'month'
   from: number
   to: number
-  /** Each with the end of the cloud's time stamp that it is about. */
+  /** One per bar. `ending` is matched with the end of the cloud's timestamps, such as "05-12". */
   slots: { label: string; ending: string }[]
-  /** From this slot on, nothing has been used yet. */
+  /** Index of the first slot in the future; from there on, no values are shown. */
   future?: number
 }
 
@@ -26,7 +26,7 @@ const startOf = (wall: number, length: number) => Math.floor(wall / length) * le
 const times = <Item>(count: number, make: (index: number) => Item) =>
   Array.from({ length: count }, (_, index) => make(index))
 
-/** The hours of today that are over. */
+/** Hours of today that are over. */
 export function today(now: number, clock: ZonedClock): Period {
   const wall = clock.toLocalTime(now)
   const midnight = startOf(wall, DAY)
@@ -51,7 +51,7 @@ export function lastDays(now: number, clock: ZonedClock): Period {
   return { per: 'day', from: now - 30 * DAY, to: now, slots }
 }
 
-/** The present month and the twelve before it. */
+/** The current month and the twelve before it. */
 export function lastMonths(now: number, clock: ZonedClock): Period {
   const date = new Date(clock.toLocalTime(now))
   const slots = times(13, (index) => {
@@ -61,7 +61,7 @@ export function lastMonths(now: number, clock: ZonedClock): Period {
   return { per: 'month', from: now - 365 * DAY, to: now, slots }
 }
 
-/** The days of one month, counted from 1. */
+/** All days of one month, labelled from 1. */
 export function oneMonth(year: number, month: number, now: number, clock: ZonedClock): Period {
   const first = Date.UTC(year, month - 1)
   const next = Date.UTC(year, month)
@@ -80,8 +80,9 @@ export function oneMonth(year: number, month: number, now: number, clock: ZonedC
 }
 
 /**
- * The values of a period. Where two time stamps end alike they lie at its two ends, and the later one
- * is meant, but for the first label.
+ * One value per slot. Among thirteen months one comes twice: "05" matches last year's and this
+ * year's May. The last slot then gets the later value, and the first one none of its own:
+ * `fillGaps` fills it.
  */
 export function valuesOf({ slots, future = slots.length }: Period, used: Statistics<number>) {
   const stamps = Object.keys(used)

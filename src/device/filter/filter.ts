@@ -17,10 +17,10 @@ export interface FilterService {
   zone?: string
 }
 
-/** What a screen wants to have picked. */
+/** Limits what can be selected in the filter. */
 export interface FilterScope {
   type: FilterType
-  /** Bound to this room and the zones within it. */
+  /** Only this room and its sub-rooms. */
   roomId?: string
   /** Only these categories. */
   category?: string[]
@@ -53,7 +53,7 @@ const isIn =
   ({ zone = '' }: FilterService) =>
     zoneId === ALL_ROOMS || String(zone) === String(zoneId)
 
-/** The rooms that hold anything to pick, with how much. */
+/** Rooms that contain selectable services, with their number. */
 export function roomEntries(
   rooms: FilterRoom[],
   services: FilterService[],
@@ -82,7 +82,7 @@ export function roomEntries(
     .filter(({ svcSize }) => svcSize > 0)
 }
 
-/** The categories of what a room holds. */
+/** Categories of the services in a room, with their number. */
 export function categoryRows(
   room: FilterRoom,
   services: FilterService[],
@@ -113,7 +113,7 @@ export function categoryRows(
     .sort((a, b) => a.category - b.category)
 }
 
-/** What a choice of room and category comes to. */
+/** Services that match the selected room and category. */
 export const pickedServices = <Service extends FilterService>(
   room: FilterRoom,
   category: number,

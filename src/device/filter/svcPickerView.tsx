@@ -26,7 +26,7 @@ const GAP = 8
 const HEIGHT = 342
 
 export interface SvcPickerControl {
-  /** Below the control that opens it, as `getlayout` measures that, or where it was last. */
+  /** Opens below the control with this `frame` (see `getlayout`); if omitted, at the last position. */
   open(frame?: { width: number; height: number; px: number; py: number }): void
 }
 
@@ -36,14 +36,14 @@ interface ZMSvcPickerViewProps<Service extends FilterService> extends FilterScop
   svcmap: Record<string, Service>
   floorList?: { floorId: string; name: string }[]
   offSetX?: number
-  /** `among` makes the same choice of other services. */
+  /** `among` is the selected filter as a function, to apply it to other services. */
   getSelectData(services: Service[], zoneId: string, among: (all: Service[]) => Service[]): void
-  /** The new title of the screen: room and category. */
+  /** Called with the new title of the screen: room and category. */
   getRoomCategoryName(name: string): void
   modalClosed(): void
 }
 
-/** What was chosen last, which stays while the filter is closed. */
+/** Last selection, which is kept while the filter is closed. */
 interface Choice {
   room?: RoomEntry
   category?: string
@@ -116,7 +116,7 @@ function Choices<Service extends FilterService>(props: ChoicesProps<Service>) {
   )
 }
 
-/** Drops down from a screen's title and narrows its services by room and category. */
+/** Filter that drops down from a screen's title and narrows its services by room and category. */
 export function ZMSvcPickerView<Service extends FilterService>({
   ref,
   roomList,

@@ -1,7 +1,7 @@
 import { SvcType, type SvcId } from '@/app/store/svcType'
 import { lan_str, type TextKey } from '@/i18n'
 
-/** The categories of the filter, by number: their names and the service types in them. */
+/** Categories of the filter, by number, with their names and service types. */
 export const CategorySvcTable: Record<number, { name: TextKey; svcs: SvcId[] }> = {
   1: { name: 'device_smartlock', svcs: [SvcType.svcSmartLock] },
   2: { name: 'house_gateway', svcs: ['100', SvcType.svcGateway] },
@@ -116,15 +116,15 @@ export const CategorySvcTable: Record<number, { name: TextKey; svcs: SvcId[] }> 
   },
 }
 
-/** What a category is called, and "Other" one that isn't known here. */
+/** Name of a category; "Other" by default if it is unknown. */
 export const categoryName = (category: unknown, otherwise: TextKey = 'device_other') =>
   lan_str(CategorySvcTable[Number(category)]?.name ?? otherwise)
 
 export type FilterType =
-  /** All that the filter is given. */
+  /** `any` allows all service types. `zuzezI` and `lms` are models of wall panels. */
   'any' | 'task' | 'trigger' | 'bindSwitch' | 'bindCurtain' | 'bindMutiBtn' | 'zuzezI' | 'lms'
 
-/** The service types that can be picked for a purpose. */
+/** Service types that can be selected for each purpose. */
 export const admitted: Record<Exclude<FilterType, 'any'>, SvcId[]> = {
   task: [
     SvcType.svcSwitch,

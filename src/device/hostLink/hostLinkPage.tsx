@@ -31,13 +31,13 @@ import { LinkRow } from '../linkRow'
 
 import { isAddress, linkFromHost, linkNearby, loadHosts, type HostHouse } from './requests'
 
-/** The host needs a moment until it can take other gateways. */
+/** Time (ms) to wait after switching to the host's house until the host can add other gateways. */
 const HOST_READY_DELAY = 5000
 
 export interface HostLinkParams {
   devId: string
   epNum: number
-  /** The host, and its address in the home's network. */
+  /** Host (main gateway) that this gateway is linked to, and its address in the local network. */
   mainGwId: string
   ip: string
   isConnected: boolean
@@ -94,7 +94,7 @@ function Unlinked({ devId, mainGwId: knownHost, ip }: HostLinkParams) {
   const isOpen = useIsMounted()
   const whenOnTop = useWhenOnTop()
 
-  /** The user follows the gateway into the host's house. */
+  /** Links the gateway to the host, and switches the app to the host's house. */
   async function link({ house, gwId }: HostHouse): Promise<boolean> {
     if (address && !(await linkNearby(gwId, address))) return false
     if (address) setStep(lan_str('sub_gw_connect_success_tip'))
@@ -110,7 +110,8 @@ function Unlinked({ devId, mainGwId: knownHost, ip }: HostLinkParams) {
     setStep(lan_str('sub_gw_connecting'))
     const isLinked = await link(host)
     setStep('')
-    // With the house its devices change, and the page of one of them closes.
+    // Switching to another house replaces the devices and closes this page, so show the result as a
+    // toast.
     if (!isOpen()) {
       const result = isLinked ? 'sub_gw_connect' : 'sub_gw_connect_fail'
       UI.Toast(lan_str(result), 3000, false, 'center')
@@ -171,7 +172,7 @@ function Unlinked({ devId, mainGwId: knownHost, ip }: HostLinkParams) {
   )
 }
 
-/** Puts a gateway under that of another house, or parts the two. */
+/** Page to link a gateway to the main gateway of another house, or to unlink it. */
 export function HostLinkPage({ route }: ScreenProps<'Device_SubGwConn'>) {
   const Content = route.params.isConnected ? Linked : Unlinked
 

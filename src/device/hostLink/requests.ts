@@ -7,7 +7,10 @@ export interface HostHouse {
   gwId: string
 }
 
-/** Where the user may set things, and the gateway can take another one under it. */
+/**
+ * Gateways that can be the host: online, not the current one, and in a house where the user is an
+ * administrator.
+ */
 export function possibleHosts(houses: CloudHouse[], currentId: string): HostHouse[] {
   return houses.flatMap((house) => {
     const gateway = house.devices?.[0]
@@ -26,13 +29,13 @@ export async function loadHosts(currentId: string): Promise<HostHouse[] | undefi
 export const isAddress = (text: string) =>
   /^\d{1,3}(\.\d{1,3}){3}$/.test(text) && text.split('.').every((part) => Number(part) <= 255)
 
-/** In the home's network the gateway finds its host by itself. */
+/** Local network: sends the gateway the id and address of its host, and it connects by itself. */
 export async function linkNearby(gwid: string, gwip: string): Promise<boolean> {
   const [{ status }] = await sendToGateway(houseCmd('66', { gwid, gwip }))
   return status === 0
 }
 
-/** Over the cloud the host takes the gateway; the house in use is the host's by then. */
+/** Cloud: asks the host to add the gateway. The app must already have switched to the host's house. */
 export async function linkFromHost(devId: string): Promise<boolean> {
   const [{ status }] = await sendToGateway(houseCmd('71', devId))
   return status === 1

@@ -31,7 +31,7 @@ async function loadAppliances(query: { deviceType: string; svcId: string }) {
   return reply && (reply.data?.devices ?? [])
 }
 
-/** Asks what hangs on a switch or a socket. */
+/** Page to select the appliance that is connected to a switch or socket. */
 export function AppliancePage({ route, navigation }: ScreenProps<'Device_ConnectedDevice'>) {
   const { devId, epNum, refresh } = route.params
   const { devType, svcId } = useService(devId, epNum) ?? {}

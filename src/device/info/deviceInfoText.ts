@@ -2,7 +2,7 @@ import { config } from '@/app/config'
 import { lan_str, type TextKey } from '@/i18n'
 import { ImageRegistry } from '@/ui'
 
-/** From code 2 on; brand and company have the same name. */
+/** Codes from 2 on, where the brand and the manufacturer have the same name. */
 const partners = [
   '罗格朗',
   '江森自控',
@@ -41,10 +41,10 @@ const levels = [
   { text: 'registered_password_strength_3', picture: icon_rss_1 },
 ] as const satisfies { text: TextKey; picture: unknown }[]
 
-/** The weakest signal of each level, but for the last. */
+/** Lowest signal strength of each level; the last level has none. */
 type Bands = readonly [best: number, good: number, fair: number]
 
-/** In dBm; the device's own page judges more strictly. */
+/** In dBm. The device's own page uses stricter limits. */
 const defaultBands: Bands = [-65, -75, -80]
 export const strictBands: Bands = [-30, -50, -70]
 
@@ -59,13 +59,13 @@ export interface Signal {
   picture?: (typeof levels)[number]['picture']
 }
 
-/** How well a device is heard by its gateway. */
+/** Signal strength between a device and its gateway, as text and icon. */
 export function getRssiInfo(value: unknown, bands = defaultBands): Signal {
   const { text, picture } = levelOf(value, bands, 0)
   return { text: lan_str(text), picture }
 }
 
-/** Cameras count from 1 to 5. */
+/** Signal strength of a camera, which reports levels from 1 to 5. */
 export function lcGetRssiInfo(intensity: unknown): Signal {
   const { text, picture } = levelOf(intensity, [5, 4, 3], 5)
   return { text: lan_str(text), picture }
@@ -73,7 +73,10 @@ export function lcGetRssiInfo(intensity: unknown): Signal {
 
 const batteryLevels = ['10%', '40%', '60%', '90%']
 
-/** Camera locks know four levels; others tell it as it is. */
+/**
+ * Battery level as text. Locks with a camera report one of four levels, other devices the value
+ * itself.
+ */
 export const batteryText = (level: unknown) => {
   const text = String(level ?? '')
   return text ? (batteryLevels[Number(text)] ?? text) : '--'

@@ -23,7 +23,7 @@ export interface DeviceMoreParams {
   devName: string
 }
 
-/** What a device says about itself. */
+/** Page with details of a device, such as its version and signal strength. */
 export function DeviceMorePage({ route }: ScreenProps<'Device_More'>) {
   const { subDevItem: devId, deviceType, language, devName } = route.params
   const { records, name, icon } = useDevice(devId)

@@ -22,7 +22,7 @@ export const hasLockCamera = (devType: string) => ['Bc', 'Bn'].includes(devType)
 const useAttribute = (devId: string, ep: number, id: number) =>
   useAppSelector(({ devStore }) => attribute(devStore.sevmap[sevKey(devId, ep)], id))
 
-/** Of a door lock with a camera, which has an endpoint of its own. */
+/** Info rows of a lock's built-in camera, which is endpoint 3. */
 export function LockCameraFacts({ devId }: { devId: string }) {
   const id = useAttribute(devId, 3, 1)
   const version = useAttribute(devId, 3, 11)

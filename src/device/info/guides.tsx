@@ -43,7 +43,7 @@ const Guide = ({ title, picture, heading, paragraphs, children }: GuideProps) =>
   </Page>
 )
 
-/** How a repeater brings devices nearer to the gateway. */
+/** Help page: how a repeater extends the range of the gateway. */
 export const RepeaterGuide = () => (
   <Guide
     title="binding_switch_hint"
@@ -69,7 +69,10 @@ const cameraFacts: TextKey[] = [
   'device_signal_strength',
 ]
 
-/** What is known of any door lock with a camera; its values, name and removal are on the page of each lock. */
+/**
+ * Generic info page of a lock with camera: labels only. The values, the name and the delete button
+ * are on the page of each lock.
+ */
 export const LockCameraGuide = () => (
   <Page title={lan_str('visual_intelligent_lock')}>
     <Section>
@@ -86,7 +89,7 @@ export const LockCameraGuide = () => (
   </Page>
 )
 
-/** Why the home's own network is in use. */
+/** Help page: why the app uses the local network. */
 export const LanGuide = () => (
   <Guide
     picture={ImageRegistry.homeView.lan_tip_view}
@@ -107,7 +110,7 @@ const answers: [kind: TextKey, answer: TextKey][] = [
   ['device_search_other', 'device_light_10s_hint'],
 ]
 
-/** How devices make themselves known when they are looked for. */
+/** Help page: how each type of device identifies itself when the user searches for it. */
 export const FindAnswerPage = () => (
   <Page title={lan_str('device_search_device')}>
     <Text style={styles.band}>{lan_str('device_search_device_hint')}</Text>

@@ -31,14 +31,14 @@ interface LookFormProps {
   onSaved(name: string, icon: string): void
 }
 
-/** A new name and icon; an icon brings its own name along. */
+/** Form to change a name and an icon. Selecting an icon also replaces the name. */
 function LookForm({ devId, epNum, longest, onSaved }: LookFormProps) {
   const look = useNameAndIcon(devId, epNum)
   const [isTouched, setTouched] = useState(false)
   const name = isTouched ? look.name : ''
   const whenOnTop = useWhenOnTop()
   const { load } = look
-  // The icons are there once; the form doesn't change what they are for.
+  // Load the icons once: the form always stays on the same device.
   useEffect(() => void load(), []) // eslint-disable-line react-hooks/exhaustive-deps
 
   function type(text: string) {

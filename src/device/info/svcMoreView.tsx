@@ -32,7 +32,7 @@ const { svcGateway, svcLeCameraDevice, svcYiKangCamera, svcBackgroundMusicB8, sv
 
 const camerasWithWifi = ['KX61', 'KX62', 'KX63', 'KX64']
 
-/** What some devices report only when they are asked for it. */
+/** Requests values that some devices only report on demand. */
 function useRequestedReports({ devId, devType }: SvcRecord) {
   useEffect(() => {
     const ask = (svcId: string, cmdId: string) =>
@@ -50,10 +50,10 @@ function signalOf(record: SvcRecord, strength: unknown): Signal {
   return { text: `${text} (${withUnit(String(value))})`, picture }
 }
 
-/** Gateways that tell which radio software they have. */
+/** Models of gateways that report the version of their radio software. */
 const gatewaysWithStack = ['gwq49', 'gwq44']
 
-/** What is known of a device, beyond what it does. */
+/** Section with details of a device, such as its id, version and signal strength. */
 function Information({ record }: { record: SvcRecord }) {
   const { devId, devType, svcId, devOwner } = record
   const language = useAppSelector(({ appState }) => appState.curLanguage)
@@ -94,7 +94,7 @@ function Information({ record }: { record: SvcRecord }) {
 interface Action {
   label: TextKey
   question: Question
-  /** False when it was refused, and the user was told. */
+  /** False on an error, which it shows itself. */
   run(): Promise<boolean>
 }
 
@@ -162,7 +162,7 @@ function ActionRow({ label, question, run }: Action) {
   )
 }
 
-/** The end of a device's settings: what it is, and how to be rid of it. */
+/** Last section of a device's settings: details, and actions such as restart and delete. */
 export function ZMSvcMoreView({ record }: { record: SvcRecord }) {
   const actions = actionsOf(record)
   return (

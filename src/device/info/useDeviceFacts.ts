@@ -29,7 +29,7 @@ async function readFacts(devId: string): Promise<Facts | undefined> {
   return Object.fromEntries(told) as Facts
 }
 
-/** What a device tells of itself only when it is asked; empty until it has answered. */
+/** Details that devices don't report and that have to be read; empty while loading. */
 export const useDeviceFacts = (devId: string): Facts => useQuery(devId, readFacts).data ?? {}
 
 export const versionText = ({ version }: Facts) => (version ? `v${String(version)}` : '--')

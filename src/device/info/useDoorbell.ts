@@ -7,7 +7,7 @@ import { lan_str } from '@/i18n'
 import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
 import { UI, useQuery } from '@/ui'
 
-/** Those with a battery sleep, and have to be woken before they take anything. */
+/** Model with a battery. It sleeps, and has to be woken before it accepts commands. */
 const BATTERY = '66'
 const WAKE_INTERVAL = 2000
 
@@ -24,7 +24,7 @@ async function readBatteryVersion(bid: string): Promise<string | undefined> {
   return code === 0 ? state?.sw_version : undefined
 }
 
-/** Software of a video doorbell, by way of the service that it has of its own. */
+/** Software version and upgrade of a video doorbell, through the SDK of its own cloud service. */
 export function useDoorbell({ devId, attrId4, attrId5 }: SvcRecord) {
   const role = String(attrId4 ?? '')
   const bid = String(attrId5 || devId)
@@ -35,7 +35,7 @@ export function useDoorbell({ devId, attrId4, attrId5 }: SvcRecord) {
   const { refetch } = battery
   const [hasUpgrade, setHasUpgrade] = useState(false)
   const wakeTimer = useRef<ReturnType<typeof setInterval>>(undefined)
-  /** An answer names no doorbell: it is for the one that was asked last. */
+  /** The response to an upgrade names no doorbell, so it only counts if this one is being upgraded. */
   const isUpgrading = useRef(false)
 
   useEffect(() => {

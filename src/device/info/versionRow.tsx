@@ -10,7 +10,7 @@ import { useGatewayUpgrade } from './versions'
 
 interface VersionRowProps {
   record: SvcRecord
-  /** What devices tell of it themselves. */
+  /** Version that the device itself returns. */
   text: string
 }
 
@@ -19,7 +19,7 @@ interface OfferProps {
   onPress(): void
 }
 
-/** Newer software is there for the taking. */
+/** Row that offers a software upgrade. */
 const UpgradeRow = ({ text, onPress }: OfferProps) => (
   <Row onPress={onPress}>
     <RowText>{lan_str('house_version')}</RowText>
@@ -61,7 +61,10 @@ const rows: Partial<Record<string, typeof GatewayVersion>> = {
   [SvcType.svcLeCameraDevice]: CameraVersion,
 }
 
-/** The software of a device; some have it from elsewhere, or can have a newer one. */
+/**
+ * Software version of a device. For some types it comes from another source, or can be upgraded
+ * here.
+ */
 export function VersionRow(props: VersionRowProps) {
   const Own = rows[props.record.svcId]
   if (Own) return <Own key={props.record.devId} {...props} />

@@ -7,7 +7,7 @@ import { showRequestFailed } from '../commands'
 
 const partsOf = (version: string) => version.split('.').map(Number)
 
-/** Whether software of three numbers came out after another. */
+/** Compares two versions of three numbers, such as "1.0.10"; false for any other format. */
 export function isNewer(newest: string, current: string): boolean {
   const [next, now] = [partsOf(newest), partsOf(current)]
   if (next.length !== 3 || now.length !== 3) return false
@@ -24,7 +24,7 @@ async function readVersions(devId: string) {
   return { current, newest }
 }
 
-/** The software of a gateway, and the newer one that it could have. */
+/** Current and newest software version of a gateway, and a function to upgrade it. */
 export function useGatewayUpgrade(devId: string) {
   const { data: versions = { current: '', newest: '' } } = useQuery(devId, readVersions)
   const [isBegun, setBegun] = useState(false)

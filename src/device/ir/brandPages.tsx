@@ -31,7 +31,7 @@ const BrandRow = ({ name, onPress }: { name: string; onPress(): void }) => (
   </Row>
 )
 
-/** Whose appliance the new remote is for. */
+/** Page to select the brand of the appliance that a new remote is for. */
 export function BrandsView({ route, navigation }: ScreenProps<keyof typeof sources>) {
   const { read, search, next } = sources[route.name]
   const { deviceId, did, tid } = route.params
@@ -72,7 +72,7 @@ export function BrandsView({ route, navigation }: ScreenProps<keyof typeof sourc
 
 type SearchProps = ScreenProps<'Infrared_Brand_search' | 'Yaokan_Infrared_BrandSearch'>
 
-/** Finds a brand by a part of its name. */
+/** Search page for brands, by a part of the name. */
 export function BrandSearchView({ route, navigation }: SearchProps) {
   const { allBrands, ...blaster } = route.params
   const { next } = Object.values(sources).find(({ search }) => search === route.name)!

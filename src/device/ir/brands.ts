@@ -50,7 +50,7 @@ interface Source {
   next(blaster: Blaster): RouteName
 }
 
-/** Where the brands come from, by the page that shows them. */
+/** Sources of the brand list, by the route of the page that shows it. */
 export const sources = {
   Infrared_Brand: {
     read: cloudBrands,
@@ -73,7 +73,7 @@ export const newRemote = ({ deviceId, did, tid }: Blaster, { id, name }: Brand):
   name: joined(name, lan_str(tid === TELEVISION ? 'scene_tv' : 'device_details_ac')),
 })
 
-/** The brands that are looked for by name; the group "#" only repeats others. */
+/** Brands to search in. The group "#" is left out, as it only repeats brands of other groups. */
 export const searchable = (groups: BrandGroup[]) =>
   groups.filter(({ name }) => name !== '#').flatMap(({ brands }) => brands)
 

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { lan_str } from '@/i18n'
 import { Button, EmptyState, ImageRegistry, Space, Text, Type } from '@/ui'
 
-/** Which of several code sets is being tried. */
+/** Steps through a list of code sets, to try one after the other. */
 export function useCandidates<Candidate>(all: Candidate[] = []) {
   const [place, setPlace] = useState(0)
   return {
@@ -12,7 +12,7 @@ export function useCandidates<Candidate>(all: Candidate[] = []) {
     count: all.length,
     place,
     restart: () => setPlace(0),
-    /** False when there is none that way. */
+    /** Goes to the next or previous one; false at either end of the list. */
     step(by: 1 | -1) {
       const isThere = !!all[place + by]
       if (isThere) setPlace(place + by)
@@ -22,12 +22,15 @@ export function useCandidates<Candidate>(all: Candidate[] = []) {
 }
 
 type StepperProps = Pick<ReturnType<typeof useCandidates>, 'count' | 'place'> & {
-  /** Said instead of "Next" by a page that has other things to go on to. */
+  /**
+   * Replaces the label "Next". The button then also works on the last code set, where `onStep`
+   * decides what happens.
+   */
   next?: string
   onStep(by: 1 | -1): void
 }
 
-/** From one code set to the next and back. */
+/** Buttons for the previous and the next code set, with the position ("2/5") between them. */
 export const Stepper = ({ count, place, next, onStep }: StepperProps) => (
   <View style={styles.bar}>
     <Button
@@ -48,7 +51,7 @@ export const Stepper = ({ count, place, next, onStep }: StepperProps) => (
   </View>
 )
 
-/** The brand has no code set at all. */
+/** Empty state: there is no code set for this brand. */
 export const NoMatch = () => (
   <EmptyState
     picture={ImageRegistry.deviceIcon.icon_notDevice}

@@ -10,7 +10,7 @@ import { AIR_CONDITIONER, saveRemote, type NewRemote } from './newRemote'
 import { OWN_ENDPOINT } from './remoteKeys'
 import { modes } from './trial'
 
-/** One press of a key, as infrared code. */
+/** Key of a code set: its name and the infrared code that one press sends. */
 export interface TestKey {
   kn: string
   src: string
@@ -23,7 +23,10 @@ const names: Partial<Record<string, TextKey>> = {
   off: 'device_sweeping_off',
 }
 
-/** Swinging is "u" or "l" in the library, for up and down or left and right. */
+/**
+ * The code library names swing keys by direction and state: "u1" and "u0" for up and down, "l1" and
+ * "l0" for left and right.
+ */
 export function keyName(key: string) {
   if (/[ul]0/.test(key)) return lan_str('infrared_swing_off')
   if (/[ul]1/.test(key)) return lan_str('infrared_swing_on')
@@ -39,7 +42,7 @@ export interface CodeLibrary {
 
 const type = String(AIR_CONDITIONER)
 
-/** Nothing can be tried, or chosen, of a library without a key. */
+/** Drops code sets without keys: the user couldn't try them. */
 const usable = (libraries: CodeLibrary[] = []) =>
   libraries.filter(({ rcCommand }) => rcCommand?.length)
 
@@ -54,7 +57,7 @@ export async function librariesOf({ deviceId, brandId }: NewRemote) {
   return reply && usable(reply.data?.codeLibs)
 }
 
-/** Has the blaster send a code; true when it did. */
+/** Sends a code through the IR blaster; true if the cloud accepted it. */
 export async function tryKey({ deviceId }: NewRemote, { src }: TestKey) {
   void makeVibration()
   const reply = await withRefusalToast(
@@ -71,7 +74,10 @@ const [LEARN, STOP] = ['4', '5']
 const order = (deviceId: string, cmdId: string) =>
   sendToDevice(deviceId, { endpoint: OWN_ENDPOINT, svcId: SvcType.svcInfraredCodeLibrary, cmdId })
 
-/** The code of the next key that is pressed in front of the blaster, and whether it listens at all. */
+/**
+ * Puts the IR blaster into learning mode and waits for the code of the next key that is pressed in
+ * front of it. `isListening` is false if the blaster rejected the command.
+ */
 export function learnCode(deviceId: string) {
   const code = waitForEvent(
     'svc_attrsChangeCallback',
@@ -99,12 +105,15 @@ export function learnCode(deviceId: string) {
 }
 
 interface Match {
-  /** The key that has to be heard as well. */
+  /** Next key that the user has to press: one wasn't enough to find the code set. */
   nextCmpKey?: string
   codeLibs?: CodeLibrary[]
 }
 
-/** What the cloud makes of a learned key; nothing when it refuses, which is told. */
+/**
+ * Sends a learned key to the cloud, which returns either the next key to learn or the matching code
+ * sets. Undefined on an error; a rejection is shown as a toast.
+ */
 export async function compare({ deviceId, brandId }: NewRemote, cmpKey: string, code: string) {
   const reply = await withRefusalToast(
     HttpClient.post<Match>('/iot/v7/device/ir/match', { deviceId, type, brandId, cmpKey, code }),

@@ -48,13 +48,13 @@ async function readIcons(svcId: string) {
   return reply && (reply.data?.deviceServiceIcons ?? [])
 }
 
-/** Where a blaster's remotes are kept: 1 and 2 by itself, 4 by the cloud. */
+/** Where an IR blaster stores its remotes: 1 and 2 in the device, 4 in the cloud. */
 async function protocolOf(deviceId: string) {
   const [answer] = await readFeatures(deviceId, { endpoint: 0, featureId: '3', attrId: '3' })
   return Number(answer.attrValue) || undefined
 }
 
-/** Makes a remote without keys. What goes wrong is told. */
+/** Creates a remote without keys; shows errors itself. */
 async function create(deviceId: string, svcId: string, svcname: string, svcicon: string) {
   const protocol = await protocolOf(deviceId)
   if (protocol !== 1 && protocol !== 2 && protocol !== 4) {
@@ -79,7 +79,7 @@ async function create(deviceId: string, svcId: string, svcname: string, svcicon:
   })
 }
 
-/** A remote of the user's own, whose keys are learned one by one afterwards. */
+/** Page to create a custom remote, whose keys the user then teaches one by one. */
 export function EmptyRemotePage({ route, navigation }: ScreenProps<'Infrared_Custom_Control'>) {
   const { deviceId, svcId } = route.params
   const asked = useQuery(SvcType.svcInfraredLearning as string, readIcons)

@@ -23,13 +23,13 @@ const PER_ROW = 3
 interface KeyGridProps {
   keys: RemoteKey[]
   onPress(key: RemoteKey): void
-  /** What became of its last press. */
+  /** Spinner or tick that shows the result of the key's last press. */
   indicatorFor(key: RemoteKey): ReactNode
   onHold(key: RemoteKey): void
   onAdd(): void
 }
 
-/** The keys that the user has made, in pages, with a place for one more at the end. */
+/** Grid of the keys that the user has created, in pages. The last cell adds a key. */
 export function KeyGrid({ keys, onPress, indicatorFor, onHold, onAdd }: KeyGridProps) {
   const { height } = useFrame()
   const perPage = PER_ROW * (height > TALL ? 4 : 3)

@@ -34,7 +34,10 @@ export const askKeyName = (text?: string) =>
     text,
   })
 
-/** Keys that the user has made: a tap sends one, a long press changes it. How one is added differs. */
+/**
+ * Panel of user-defined keys: a tap sends a key, a long press renames or deletes it. `onAdd`
+ * differs by type of device.
+ */
 export function KeypadPanel({ onAdd, ...props }: ControlViewProps & { onAdd(): void }) {
   const { record, send } = usePanel(props)
   const commands = record && keyCommands(record.svcId)

@@ -32,7 +32,7 @@ const ways = [
   },
 ] as const
 
-/** How the codes of an air conditioner are to be found. */
+/** Page to select how to find the code set of an air conditioner: by learning keys or by trying. */
 export const ChooseMatchingView = ({ route, navigation }: ScreenProps<'Infrared_Choose_Add'>) => (
   <Page title={route.params.name}>
     {ways.map(({ title, hint, picture, page }) => (
@@ -55,7 +55,10 @@ export const ChooseMatchingView = ({ route, navigation }: ScreenProps<'Infrared_
   </Page>
 )
 
-/** Finds the codes by a few keys of the old remote, pressed in front of the blaster. */
+/**
+ * Finds the code set by learning: the user presses a few keys of the old remote in front of the IR
+ * blaster.
+ */
 export function LearnMatchView({ route }: ScreenProps<'Infrared_Once_Match'>) {
   const remote = route.params
   const [pass, setPass] = useState({ cmpKey: FIRST_KEY })
@@ -64,7 +67,7 @@ export function LearnMatchView({ route }: ScreenProps<'Infrared_Once_Match'>) {
   const whenOnTop = useWhenOnTop()
   const replace = useReplacing()
 
-  // One pass for each key, and one more whenever the user tries again.
+  // Runs once for each key to learn, and again on every retry.
   useEffect(() => {
     if (failure) return
     const { cmpKey } = pass

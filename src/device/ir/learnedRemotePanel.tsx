@@ -14,7 +14,7 @@ import { type ControlViewProps } from '../panelProps'
 import { askKeyName, KeypadPanel } from './keypadPanel'
 import { keyList } from './remoteKeys'
 
-/** So long the user may look for the key on the old remote. */
+/** Timeout (ms) for the user to press the key on the old remote. */
 const LEARN_TIMEOUT = 60_000
 const FULL = -10056
 
@@ -30,7 +30,10 @@ const Learning = () => (
   </View>
 )
 
-/** The next code that this remote learns; other phones hear of it too, but haven't asked. */
+/**
+ * Waits for the next code that this remote learns. All phones receive this event, but only the one
+ * that started learning waits for it.
+ */
 const nextCode = ({ devId, epNum }: ControlViewProps) =>
   waitForEvent(
     'svc_attrsChangeCallback',
@@ -47,7 +50,10 @@ const nextCode = ({ devId, epNum }: ControlViewProps) =>
     LEARN_TIMEOUT,
   )
 
-/** Learns one key at a time, until it is there, the user gives up or the panel is gone. */
+/**
+ * Learns one key at a time. It ends when the key is saved, on a timeout or an error, when the user
+ * cancels, or when the panel is unmounted.
+ */
 function useLearning(panel: ControlViewProps) {
   const { devId, epNum } = panel
   const giveUp = useRef(() => {})
@@ -96,7 +102,7 @@ function useLearning(panel: ControlViewProps) {
   }
 }
 
-/** A remote whose keys were learned from the one that came with the appliance. */
+/** Panel of a remote whose keys were learned from the appliance's original remote. */
 export function IrLearnerView(props: ControlViewProps) {
   const learn = useLearning(props)
   return <KeypadPanel {...props} onAdd={() => void learn()} />

@@ -46,7 +46,7 @@ interface TrialRowProps {
   keys: Record<string, () => void>
 }
 
-/** What is set by keys of its own. */
+/** Row with a separate button for each command, such as "−" and "+". */
 const KeyedRow = ({ label, value, keys }: TrialRowProps) => (
   <Row>
     <RowText>{label}</RowText>
@@ -63,7 +63,7 @@ interface CycleRowProps {
   onPress(): void
 }
 
-/** What goes on to its next state with each press. */
+/** Row that switches to the next option with each tap. */
 const CycleRow = ({ label, value, onPress }: CycleRowProps) => (
   <Row onPress={onPress}>
     <RowText>{label}</RowText>
@@ -99,7 +99,7 @@ export function MatchAirConditionerView({
     if (!remoteDetail) showNoLibrary()
     return remoteDetail && (remoteDetail.rc_command?.attributes ?? {})
   })
-  // One that the library knows nothing of keeps to what the last one could do.
+  // If the library has no details of a code set, the limits of the previous one stay in use.
   const [limits, setLimits] = useState<Limits>({})
   if (found && found !== limits) setLimits(found)
   const [trial, setTrial] = useState(firstTrial)

@@ -23,10 +23,16 @@ import { leaveMatching, TELEVISION, showNoLibrary, showNoMatch } from './newRemo
 import { allKeys, optionalKeys, PowerKey, TelevisionKeys } from './televisionKeys'
 import { useNewTelevision } from './useNewTelevision'
 
-/** Asks the library for one code set of each group, before the user has found his. */
+/**
+ * Group id that requests one code set of each group, while the television's own group isn't known
+ * yet.
+ */
 const EACH_GROUP = -1
 
-/** Finds the code set that a television obeys: first its group by the power key, then the set itself. */
+/**
+ * Finds the code set of a television: the power key finds the right group first, then the user
+ * tries the sets of that group.
+ */
 export function MatchTelevisionView({
   route,
   navigation,

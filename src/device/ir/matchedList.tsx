@@ -11,7 +11,7 @@ import { leaveMatching } from './newRemote'
 const byOrder = (keys: TestKey[]) =>
   [...keys].sort((one, other) => Number(other.order ?? 0) - Number(one.order ?? 0))
 
-/** The code libraries that fit what was learned, to be tried and one of them chosen. */
+/** Page with the code sets that match the learned keys: the user tries them and selects one. */
 export function MatchedListView({ route, navigation }: ScreenProps<'Infrared_Match_List'>) {
   const { libraries, ...remote } = route.params
   const [chosen, choose] = useState<CodeLibrary>()

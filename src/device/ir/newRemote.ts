@@ -9,23 +9,23 @@ import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
 
-/** What the code libraries call the kinds of appliances. */
+/** Ids of the types of appliances in the code libraries. */
 export const TELEVISION = 2
 export const AIR_CONDITIONER = 7
 
-/** The blaster that gets a remote, and what for. */
+/** IR blaster that gets a new remote, and the type of appliance to control. */
 export interface Blaster {
   deviceId: string
-  /** Its own id in another maker's code library. */
+  /** Id of the IR blaster in the external code library. */
   did?: string
-  /** The kind of appliance. */
+  /** Type of appliance: `TELEVISION` or `AIR_CONDITIONER`. */
   tid?: number
 }
 
-/** A remote whose codes are being looked for. */
+/** Remote that is being created; its code set isn't known yet. */
 export interface NewRemote extends Blaster {
   brandId: string
-  /** The brand with the kind of appliance, which becomes the remote's name. */
+  /** Brand and type of appliance, which become the name of the remote. */
   name: string
 }
 
@@ -39,11 +39,17 @@ interface SavedRemote {
   gid?: number
 }
 
-/** So long the house may take to know a new remote, and to show one whose answer was lost. */
+/**
+ * Timeouts (ms) for a new remote to appear in the store: after a confirmed creation, and after a
+ * lost reply.
+ */
 const APPEAR_TIMEOUT = 20_000
 const LOST_REPLY_TIMEOUT = 5000
 
-/** True once it is made, nothing without an answer, or what tells the user why it isn't. */
+/**
+ * Result of creating a remote: `true` if created; `undefined` on a timeout, when it may exist all
+ * the same; or a function that shows the error.
+ */
 type CreateResult = true | undefined | (() => void)
 
 export async function askCloud(path: string, remote: object): Promise<CreateResult> {
@@ -58,18 +64,23 @@ interface MadeRemote {
   codeLib?: string | number
 }
 
-/** The last one that was neither answered nor found, and which remotes there were before: the next try looks for it first. */
+/**
+ * The last creation whose result is unknown, and the remotes that existed before it: a retry first
+ * checks whether the remote has appeared since.
+ */
 let unconfirmed: { what: string; known: unknown[] } | undefined
 
 /**
- * Has a remote put onto its blaster, and can then wait for it in the house. A refusal is told, and so is no
- * answer, unless the remote is there all the same.
+ * Creates a remote on an IR blaster. After a timeout it checks whether the remote has appeared all
+ * the same. Shows errors itself and then returns undefined; otherwise `appears` waits for the new
+ * remote in the store.
  */
 export async function makeRemote(remote: MadeRemote, ask: () => Promise<CreateResult>) {
   const { deviceId, svcId, svcName, codeLib } = remote
   const remotesIn = ({ devStore }: RootState) =>
     Object.values(devStore.sevmap).filter((one) => one.devId === deviceId && one.svcId === svcId)
-  // A television is given its codes afterwards; an air conditioner with other ones is another remote.
+  // Identifies this creation for a retry. The code set counts only for an air conditioner, as a
+  // television gets its codes later.
   const what = [deviceId, svcId, svcName, svcId === SvcType.svcAirConditioner && codeLib].join()
   const isUnconfirmed = (one: SvcRecord) =>
     unconfirmed?.what === what && !unconfirmed.known.includes(one.ep) && one.svcName === svcName
@@ -95,7 +106,10 @@ export const showNoMatch = () => UI.Toast(lan_str('infrared_no_match'), 3000, tr
 
 type Navigation = ScreenProps<RouteName>['navigation']
 
-/** Goes back to where the remote was asked for: the blaster's sheet, or the page below that. */
+/**
+ * Goes back to where the user started adding the remote: the control sheet of the IR blaster (or
+ * the page below it with `closesSheet`), or the first page if there is no sheet.
+ */
 export function leaveMatching(navigation: Navigation, { closesSheet = false } = {}) {
   const back = ({ routes, index }: NavigationState) => {
     const sheet = routes.findLastIndex(({ name }) => name === 'DevCtlModal')

@@ -4,10 +4,16 @@ import { parseList } from '@/app/store/values'
 
 import { listOnDevice } from '../listOnDevice'
 
-/** Where blasters and translators answer for themselves; the other endpoints are what they play. */
+/**
+ * Endpoint of an IR blaster or translator itself; its other endpoints are the remotes and keypads
+ * that it provides.
+ */
 export const OWN_ENDPOINT = 100
 
-/** A key that the user has made; `link` says which of its tile's two states it stands for. */
+/**
+ * Key (button) that the user has created. `link` assigns it to one of the two states of its tile: a
+ * tap on the tile sends the key of the current state.
+ */
 export interface RemoteKey {
   id: string | number
   name?: string
@@ -17,18 +23,24 @@ export interface RemoteKey {
 }
 
 interface KeyCommands {
-  /** The attribute that holds the keys. */
+  /** Id of the attribute that contains the keys. */
   attribute: number
   make: string
   send: string
   rename: string
   remove: string
   needsName?: boolean
-  /** Such as a gate, which the second tap of a double one would stop. */
+  /**
+   * A key may open a gate, for example. The second tap of a double tap would stop it, so it is
+   * ignored.
+   */
   opensDoors?: boolean
 }
 
-/** Devices that keep keys: whatever shows or presses one reads here how it is done. */
+/**
+ * Devices with user-defined keys, by service type: where their keys are stored and which commands
+ * send and change them.
+ */
 const devices: Partial<Record<string, KeyCommands>> = {
   [SvcType.svcInfraredLearning]: { attribute: 1, make: '1', send: '5', rename: '2', remove: '3' },
   [SvcType.svcOutputEndpoint]: {
@@ -52,7 +64,7 @@ const devices: Partial<Record<string, KeyCommands>> = {
 
 export const keyCommands = (svcId: string) => devices[svcId]
 
-/** Stands in the device's own list for adding a key. */
+/** Code of the "add a key" placeholder in the device's own list, which is no real key. */
 const ADD_CELL = '#00'
 
 export function keysOf(record: SvcRecord | undefined): RemoteKey[] {
@@ -63,10 +75,11 @@ export function keysOf(record: SvcRecord | undefined): RemoteKey[] {
   )
 }
 
-/** The keys of a device, for whatever makes or changes one. */
+/** Adapter with which `createEntrySaver` creates and changes the keys of a device. */
 export function keyList({ devId, epNum, svcId }: { devId: string; epNum: number; svcId: string }) {
   const { attribute = '', make = '', rename: change = '' } = keyCommands(svcId) ?? {}
-  // A change shows once the device reports it; only a new key has to be confirmed.
+  // A positive status means that the command was accepted. That is enough for an edit, which the
+  // device reports later; a new key still has to be confirmed.
   const isTaken = (status: number, isNew: boolean) => status > 0 && !isNew
   return listOnDevice<RemoteKey, Omit<RemoteKey, 'id' | 'curs'>>(
     { devId, epNum, svcId, attribute, make, change, isAccepted: isTaken },

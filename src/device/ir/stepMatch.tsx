@@ -22,7 +22,10 @@ import { keyName, librariesOf, saveLibrary, tryKey } from './cloudLibrary'
 import { leaveMatching, showNoMatch } from './newRemote'
 import { PowerKey } from './televisionKeys'
 
-/** Finds the codes by trying: the user tells whether the appliance has obeyed each key of a library. */
+/**
+ * Finds the code set by trying: for each key of a set, the user confirms whether the appliance has
+ * reacted.
+ */
 export function StepMatchView({ route, navigation }: ScreenProps<'Infrared_Match_Mode'>) {
   const remote = route.params
   const asked = useQuery(remote, librariesOf)
@@ -60,7 +63,8 @@ export function StepMatchView({ route, navigation }: ScreenProps<'Infrared_Match
       title={remote.name}
       contentStyle={styles.content}
       foot={
-        // Its place is kept, so that the key doesn't move from under the finger.
+        // Hidden buttons keep their space, so that the key above doesn't move away from under the
+        // finger.
         key && (
           <View style={[styles.answers, !isTried && styles.unasked]} {...(!isTried && inertProps)}>
             <Button

@@ -28,7 +28,7 @@ export interface OptionalKeys {
 
 export const allKeys: OptionalKeys = { signal: true, boot: true }
 
-/** Which of them a television has, by the keys that its code library lists. */
+/** Optional keys of a television, according to the keys that its code set lists. */
 export function optionalKeys(listed: { value: string }[]): OptionalKeys {
   const has = (name: string) => listed.length > 1 && listed.some(({ value }) => value === name)
   return { signal: has('signal'), boot: has('boot') }
@@ -52,7 +52,7 @@ const Key = ({ label, picture, rotation = '0deg', children, style, onPress }: Ke
   </Pressable>
 )
 
-/** Sends the first key that an appliance is tried with. */
+/** Large round button that sends the key to try, usually power. */
 export const PowerKey = ({ disabled, onPress }: { disabled?: boolean; onPress(): void }) => (
   <Pressable
     role="button"
@@ -97,14 +97,17 @@ const pairs = [
 
 interface TelevisionKeysProps {
   has: OptionalKeys
-  /** By the name that code libraries have for a key. */
+  /** Called with the key's name in the code library, such as "vol+". */
   onPress(key: string): void
 }
 
-/** The remote of a television; its keys stand where they do on a real one, in every language. */
+/**
+ * Keys of a television remote. Not mirrored in right-to-left languages: they stay where a real
+ * remote has them.
+ */
 export function TelevisionKeys({ has, onPress }: TelevisionKeysProps) {
   const height = usePanelHeight()
-  // A third of the round pad: on a low panel everything is closer together.
+  // Size of the nine cells of the navigation pad; smaller on a low panel.
   const cell = height && height < ROOMY ? 50 : 66
   const gap = cell < 60 ? Space.s : Space.l
   return (
@@ -167,7 +170,7 @@ export function TelevisionKeys({ has, onPress }: TelevisionKeysProps) {
   )
 }
 
-/** A panel of this height has room for large keys. */
+/** Minimum height of the panel for large keys. */
 const ROOMY = 560
 const styles = StyleSheet.create({
   remote: { alignItems: 'center', gap: Space.l, padding: Space.l },

@@ -12,7 +12,7 @@ import { PanelScroll } from '../panels/panelFrame'
 import { TELEVISION, showNoLibrary } from './newRemote'
 import { allKeys, optionalKeys, TelevisionKeys } from './televisionKeys'
 
-/** The remote of a television that the code library knows. */
+/** Panel of a television remote that uses a code set of the library. */
 export function ZMCommonTVCtrlModal({ devId, epNum }: ControlViewProps) {
   const record = useService(devId, epNum)
   const [did, rid, gid, bid] = [1, 2, 3, 4].map((id) => attribute(record, id)) as [

@@ -1,6 +1,6 @@
 import { type TextKey } from '@/i18n'
 
-/** What an air conditioner is told while its code set is looked for. */
+/** Settings that are sent to the air conditioner to try a code set. */
 export interface Trial {
   mode: Mode
   temperature: number
@@ -11,7 +11,7 @@ export interface Trial {
 
 export type Mode = keyof typeof modes
 
-/** As the code library calls them, in the order in which a key of a remote goes through them. */
+/** Modes by their names in the code library, in the order in which the mode key cycles through them. */
 export const modes = {
   auto: 'device_auto',
   cold: 'device_cryogen',
@@ -28,7 +28,7 @@ export const firstTrial: Trial = {
   leftRight: 0,
 }
 
-/** What a code set allows in each mode. */
+/** Fan speeds and temperatures that a code set supports in each mode. */
 export type Limits = Partial<Record<string, { speed?: unknown[]; temperature?: unknown[] }>>
 
 export const hasTemperature = ({ mode }: Trial) => mode === 'cold' || mode === 'hot'
@@ -47,7 +47,7 @@ export const nextSpeed = (trial: Trial, limits: Limits): Trial => ({
   speed: nextIn((limits[trial.mode]?.speed ?? []).map(Number), trial.speed) ?? 0,
 })
 
-/** The same trial when it can't get warmer, or colder. */
+/** One degree up or down. At the limit it returns the same object, and nothing is sent. */
 export function stepTemperature(trial: Trial, limits: Limits, by: 1 | -1): Trial {
   const all = (limits[trial.mode]?.temperature ?? []).map(Number)
   const [lowest, highest] = [all[0] ?? 16, all.at(-1) ?? 30]

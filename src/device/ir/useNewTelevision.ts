@@ -10,21 +10,21 @@ import { deleteRemote } from '../settings/removal'
 
 import { saveRemote, type NewRemote } from './newRemote'
 
-/** The set of codes that a television obeys. */
+/** Code set of a television: its id and its group. */
 interface Codes {
   rid: string
   gid: number
 }
 
-/** An answer that was lost may have hidden that the codes are there. */
+/** Reads the store again: the codes may have been written although the reply was lost. */
 function lacksCodes({ devId, ep }: SvcRecord) {
   const record = store.getState().devStore.sevmap[sevKey(devId, ep)]
   return !!record && ![record.attrId2, record.attrId3, record.attrId4].every(isFilled)
 }
 
 /**
- * Makes the remote of a television: an empty one, which is then given its codes. A second try goes on with it,
- * and one that still has none when its page is left is taken away again.
+ * Creates the remote of a television: first an empty remote, then its codes. A retry continues with
+ * the same remote; if it still has no codes when the page closes, it is deleted.
  */
 export function useNewTelevision({ deviceId, did = '', brandId, name }: NewRemote) {
   const saved = useRef<Awaited<ReturnType<typeof saveRemote>>>(undefined)
@@ -74,7 +74,7 @@ export function useNewTelevision({ deviceId, did = '', brandId, name }: NewRemot
     return worst >= 0
   }
 
-  /** True once the television can be controlled; anything else is told. */
+  /** Returns true once the remote has its codes; shows errors itself. */
   return async (codes: Codes) => {
     isSaving.current = true
     const isMade = await make(codes)

@@ -15,7 +15,7 @@ export interface ModeCopyParams extends LightModeParams {
   modeData: LightMode
 }
 
-/** Gives a mode of one light to others of its type. */
+/** Page to copy a mode of one light to others of the same type. */
 export function LightModeCopyPage({ route, navigation }: ScreenProps<'Dimming_Mode_Copy'>) {
   const { devId, epNum, svcId, modeData } = route.params
   const [, run] = useBusy()

@@ -23,7 +23,10 @@ import { modeName, type DimmingModeRecord } from '../panels/light/modes'
 
 export type LightMode = DimmingModeRecord & Partial<DimmerState> & LightState
 
-/** A mode as its editor holds it. A dimmer has levels and times, the others colours and whites. */
+/**
+ * Form state of the mode editor. Dimmers use `dimmer`, with levels and times; all other lights use
+ * `light`, with colours and white levels.
+ */
 export interface ModeDraft {
   name: string
   dimmer: DimmerState
@@ -31,13 +34,16 @@ export interface ModeDraft {
 }
 
 interface ModeFields extends ModeDraft {
-  /** Its place among the others. */
+  /** Position in the list of modes. */
   num: LightMode['num']
 }
 
 export const isDimmer = (svcId: string) => svcId === SvcType.svcDimmingBtn
 
-/** What a new mode begins with; the light between the colours is off then. */
+/**
+ * Initial values of a new mode. For colour light controllers `level` is the separate white channel,
+ * which starts at 0.
+ */
 const newLight = (svcId: SvcId): LightDraft => ({
   ...parseLightState(svcId, undefined),
   level: svcId === SvcType.svcColorLightController ? 0 : 20,
@@ -45,7 +51,10 @@ const newLight = (svcId: SvcId): LightDraft => ({
   warm: 20,
 })
 
-/** What the light has given no name goes by its number in the list, which is none to be kept. */
+/**
+ * Name to save for a mode. Empty if it has none: the app then shows its id, which mustn't be saved
+ * as a name.
+ */
 const nameToKeep = (svcId: string, mode: LightMode) =>
   mode.name || lightTypeOf(svcId).modes.names[mode.id] ? modeName(mode, lightTypeOf(svcId)) : ''
 
@@ -63,10 +72,11 @@ export function modeError(svcId: SvcId, { name, light }: ModeDraft): TextKey | u
 function stateOf(record: SvcRecord, { dimmer, light }: ModeDraft, old?: LightMode) {
   const { svcId } = record
   if (isDimmer(svcId)) {
-    // Edits are told from what is stored, which the light's present level is no part of.
+    // Unedited: keep the stored values, as `sLight` would otherwise change to the current level
+    // below.
     if (old?.type && isDeepEqual(dimmer, parseDimmerState(old)))
       return { type: old.type, time: old.time, sLight: old.sLight, eLight: old.eLight }
-    // A fade from the present level still tells which one that was.
+    // Type 2 fades from the current level, but `sLight` still has to hold that level.
     const sLight = dimmer.type === 2 ? wholeNumber(attribute(record, 2)) : dimmer.sLight
     return serializeDimmerState({ ...dimmer, sLight })
   }
@@ -74,11 +84,12 @@ function stateOf(record: SvcRecord, { dimmer, light }: ModeDraft, old?: LightMod
   return 'c' in state ? { ...state, c: String(state.c) } : state
 }
 
-/** The modes that a light keeps; a changed one keeps its number and its place. */
+/** List adapter for the modes that a light stores. A changed mode keeps its id and position. */
 export const modesIn = (record: SvcRecord) => {
   const { devId, ep, svcId } = record
   const light = { devId, epNum: Number(ep), svcId, attribute: lightTypeOf(svcId).modes.list }
-  // A dimmer that only says that it has heard may still refuse.
+  // A positive status means "received". Dimmers may still reject the command after it, so there it
+  // doesn't count as success.
   const isAccepted = (status: number) => status > 0 && !isDimmer(svcId)
   return listOnDevice<LightMode, ModeFields>(
     { ...light, make: '7', change: '9', isAccepted },
@@ -95,17 +106,20 @@ export const modesIn = (record: SvcRecord) => {
   )
 }
 
-/** What another light gets of a mode: it numbers it by itself, and a built-in name goes by the number. */
+/**
+ * Mode to create on another light: without id and position, and with a built-in name written out,
+ * as that depends on the id.
+ */
 export function copied(svcId: string, mode: LightMode) {
   const { id, num, ...state } = mode
   return { ...state, name: nameToKeep(svcId, mode) } as LightMode
 }
 
-/** The first one of a colour lamp runs through all colours, and is nothing to be edited. */
+/** True for the first mode of a colour lamp, which cycles through all colours and can't be edited. */
 export const isFixed = (svcId: string, { id }: LightMode) =>
   String(id) === '1' && !!lightTypeOf(svcId).disc
 
-/** Such as "Brightness: 51% Color value: #FF0010". */
+/** Describes a state, for example "Brightness: 51% Color value: #FF0010". */
 export function modeWords(svcId: string, mode: LightMode) {
   if (isDimmer(svcId)) return describeDimmerState(parseDimmerState(mode))
   return svcId === SvcType.svcColorLightController && isFixed(svcId, mode)

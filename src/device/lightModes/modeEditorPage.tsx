@@ -24,7 +24,7 @@ type ModeEditorProps =
   | ScreenProps<'TherMosrtat_AddMode'>
   | ScreenProps<'Toning_AddMode'>
 
-/** A new mode of a light, or one that it keeps: its name and what the light shows. */
+/** Page to create or edit a mode of a light. */
 export function LightModeEditorPage({ route }: ModeEditorProps) {
   const { devId, epNum, modeData } = route.params
   const svcId = route.params.svcId as SvcId

@@ -39,7 +39,7 @@ export interface LightModeParams {
 
 const MOST_MODES = 20
 
-/** The modes that a light keeps, in their order. */
+/** Page with the modes that a light stores, to reorder, edit, copy and delete them. */
 export function LightModeListPage({
   route,
 }: ScreenProps<'Dimming_Mode'> | ScreenProps<'Thermostat_Mode'>) {
@@ -91,7 +91,7 @@ export function LightModeListPage({
     { label: lan_str('message_delete'), width: 70, onPress: () => void remove(mode) },
   ]
 
-  /** So many have a button on the light's panel. */
+  /** Number of modes that get a button on the light's panel. */
   const onPanel = isChinese ? 8 : 6
   const shown = ids.filter(find)
   function renderItem(id: string, grip: EntryPressProps) {

@@ -1,10 +1,16 @@
 import { parseJson } from '@/app/store/values'
 import { lan_str, withUnit } from '@/i18n'
 
-/** What a dimmer shows: a level, a way from one level to another, or a pattern that goes on. */
+/**
+ * Types of a dimmer's state: a constant level, a fade from one level to another, or a repeating
+ * pattern.
+ */
 export const DimmerKind = { still: 1, fadeFromPresent: 2, fade: 3, breathe: 4, flash: 5 } as const
 
-/** Levels in %, the time in seconds; their order is the device's. */
+/**
+ * State of a dimmer, with levels in % and the time in seconds. The device needs the fields in this
+ * order.
+ */
 export interface DimmerState {
   type: 1 | 2 | 3 | 4 | 5
   time: number
@@ -24,7 +30,7 @@ export const tabOf = ({ type }: DimmerState): DimmerTab =>
 
 export const newDimmerState: DimmerState = { type: 1, time: 10, sLight: 0, eLight: 100 }
 
-/** A stored state; whatever else a light may hold gives a new one. */
+/** Parses a saved state; any other value gives the default state. */
 export function parseDimmerState(value: unknown): DimmerState {
   const { type, time, sLight, eLight } = parseJson<Partial<DimmerState>>(value) ?? {}
   if (!type) return newDimmerState
@@ -37,13 +43,19 @@ export function parseDimmerState(value: unknown): DimmerState {
   }
 }
 
-/** As the device takes it. */
+/**
+ * State in the format that the device accepts: a constant level has neither a time nor a start
+ * level, so both are 0.
+ */
 export const serializeDimmerState = ({ type, time, sLight, eLight }: DimmerState): DimmerState =>
   type === DimmerKind.still ? { type, time: 0, sLight: 0, eLight } : { type, time, sLight, eLight }
 
 const GAP = 30
 
-/** A pattern needs room between its levels: the other one gives way to the one that was moved. */
+/**
+ * Keeps a minimum distance between the two levels of a pattern: when one is moved, the other one is
+ * pushed away.
+ */
 export function keepDistance(
   moved: 'sLight' | 'eLight',
   { sLight, eLight }: Pick<DimmerState, 'sLight' | 'eLight'>,
@@ -56,7 +68,7 @@ export function keepDistance(
   return { sLight: start, eLight: Math.max(eLight, start + GAP) }
 }
 
-/** Such as "Breathe Brightness 10-90% | Time 4s". */
+/** Describes a state, for example "Breathe Brightness 10-90% | Time 4s". */
 export function describeDimmerState({ type, time, sLight, eLight }: DimmerState): string {
   const brightness = lan_str('device_0_10v_mode_add_brightness')
   if (type === DimmerKind.still) return `${brightness} ${withUnit(eLight, '%')}`

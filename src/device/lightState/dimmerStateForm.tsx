@@ -30,18 +30,18 @@ import { TimeSheet, type TimeSheetControl } from './timeSheet'
 
 interface DimmerStateFormProps {
   state: DimmerState
-  /** Ids of the commands that the dimmer takes. */
+  /** Ids of the commands that the dimmer supports. */
   cmds: string[] | undefined
-  /** To switch the light on with; the dial of a level that stays begins there. */
+  /** The state will be used to switch the light on, so a constant level starts at 1 %. */
   isOn?: boolean
   onChange(state: DimmerState): void
 }
 
-/** What a dimmer shall show: one level, a fade, or a pattern that goes on. */
+/** Form for the state of a dimmer: a constant level, a fade, or a repeating pattern. */
 export function DimmerStateForm({ state, cmds = [], isOn, onChange }: DimmerStateFormProps) {
   const tab = tabOf(state)
   const canMove = cmds.includes('5') || cmds.includes('6')
-  /** What was set on each tab. */
+  /** Last state of each tab, restored when the user returns to that tab. */
   const [tabStates, setTabStates] = useState<Record<DimmerTab, DimmerState>>({
     still: newDimmerState,
     fade: { ...newDimmerState, type: DimmerKind.fadeFromPresent },
@@ -99,7 +99,7 @@ export function DimmerStateForm({ state, cmds = [], isOn, onChange }: DimmerStat
 interface DialProps {
   value: number
   min?: number
-  /** Stands in place of the level, which can't be set then. */
+  /** Shown instead of the level, while the dial is disabled. */
   text?: string
   onChange(value: number): void
 }
@@ -124,7 +124,7 @@ const LevelDial = ({ value, min, text, onChange }: DialProps) => (
 interface BoxProps {
   label: string
   value: string
-  /** The dial below sets it. */
+  /** Highlighted, as the dial below edits this value. */
   isEdited?: boolean
   onPress(): void
 }
@@ -148,7 +148,7 @@ interface FadeProps {
   set(change: Partial<DimmerState>): void
 }
 
-/** From one level to another; the dial sets the one that was touched last. */
+/** Fields for a fade from one level to another; the dial edits the level that was tapped last. */
 function Fade({ state, set }: FadeProps) {
   const start = useRef<ChoiceSheetControl>(null)
   const time = useRef<TimeSheetControl>(null)

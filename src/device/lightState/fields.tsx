@@ -4,7 +4,7 @@ import { StyleSheet, View, type TextInputProps } from 'react-native'
 import { withUnit } from '@/i18n'
 import { Colors, Height, Radius, Space, Text, TextInput, Type } from '@/ui'
 
-/** A field with its name above it; several stand side by side. */
+/** Text field with its label above; several fit side by side. */
 export const StateField = ({ label, ...input }: TextInputProps & { label: string }) => (
   <View style={styles.field}>
     <Text style={styles.label} numberOfLines={1}>
@@ -20,11 +20,11 @@ interface NumberFieldProps {
   unit?: string
   most: number
   isEnabled?: boolean
-  /** Gets the empty text when the field is emptied. */
+  /** Called with an empty string when the field is cleared. */
   onChange(value: string): void
 }
 
-/** A whole number from 0 on that can be typed; what is out of reach is not taken. */
+/** Text field for a whole number between 0 and a maximum; any other input is ignored. */
 export function NumberField(props: NumberFieldProps) {
   const { label, value, unit = '', most, isEnabled = true, onChange } = props
   const [isFocused, setFocused] = useState(false)

@@ -4,7 +4,10 @@ import { lan_str, withUnit, type TextKey } from '@/i18n'
 
 import { codeOf, colourOfCode } from '../panels/light/colours'
 
-/** What a light shows, as it takes it: some levels count to 255, some texts are numbers. */
+/**
+ * State of a light in the device's own format: some levels go up to 255, and some numbers are
+ * strings.
+ */
 export interface LightState {
   /** "red,green,blue" */
   color?: string
@@ -15,7 +18,10 @@ export interface LightState {
   c?: number | string
 }
 
-/** The same as the user sets it, with levels in %. A colour code may be half typed. */
+/**
+ * The same state as it is edited in the form, with levels in %. `code` may be an incomplete colour
+ * code.
+ */
 export interface LightDraft {
   level: number
   code: string
@@ -30,7 +36,7 @@ const percentOf255 = (light: unknown) => Math.ceil((100 * wholeNumber(light)) / 
 const to255 = (percent: number) => Math.floor((255 * percent) / 100)
 
 interface StateType {
-  /** What the ring around the disc sets. */
+  /** Label of the value that the ring around the disc sets. */
   level?: TextKey
   disc?: 'colour' | 'warmth'
   read(state: LightState): Partial<LightDraft>
@@ -39,7 +45,7 @@ interface StateType {
 
 const colour = ({ color }: LightState) => (color ? { code: codeOf(color) } : {})
 
-/** What the state doesn't tell stays as the form begins. */
+/** Omits a field that the saved state doesn't have, so that the form keeps its default. */
 const fieldIfSet = (name: 'level' | 'cold' | 'warm', value: unknown, read = wholeNumber) =>
   isFilled(value) ? { [name]: read(value) } : {}
 
@@ -79,14 +85,14 @@ export function parseLightState(svcId: SvcId, value: unknown, start = newDraft):
 export const serializeLightState = (svcId: SvcId, draft: LightDraft) =>
   stateTypes[svcId]?.write(draft) ?? {}
 
-/** What is missing before the state can be kept. */
+/** Validation error that prevents saving, if any. */
 export function draftError(svcId: SvcId, { code, temp }: LightDraft): TextKey | undefined {
   const disc = stateTypes[svcId]?.disc
   if (disc === 'colour' && !colourOfCode(code)) return 'device_0_10v_color_value'
   return disc === 'warmth' && temp === '' ? 'device_0_10v_not_no' : undefined
 }
 
-/** Such as "Brightness: 51% Color value: #FF0010". */
+/** Describes a state, for example "Brightness: 51% Color value: #FF0010". */
 export function describeLightState({ light, temp, color, cold, warm, c }: LightState): string {
   const part = (label: TextKey, value: unknown, shown: string) =>
     isFilled(value) ? `${lan_str(label).replace(/\s*[:：]\s*$/, '')}: ${shown}` : ''

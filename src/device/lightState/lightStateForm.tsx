@@ -17,7 +17,7 @@ interface LightStateFormProps {
   onChange(draft: LightDraft): void
 }
 
-/** What a light shall show: its brightness and colour, or how much of each white. */
+/** Form for the state of a light: brightness and colour, or the levels of warm and cold white. */
 export function LightStateForm({ svcId, draft, onChange }: LightStateFormProps) {
   const { level: levelLabel, disc } = stateTypes[svcId] ?? {}
   const set = (change: Partial<LightDraft>) => onChange({ ...draft, ...change })

@@ -12,7 +12,7 @@ const patterns = [
 ] as const
 
 const LONGEST = 10
-/** Where the picture of the grid has its plot, in parts of the picture. */
+/** Position of the plot inside the picture of the grid, as fractions of the picture's size. */
 const PLOT = { start: 104 / 927, height: 542 / 590 }
 
 interface PatternFormProps {
@@ -20,7 +20,7 @@ interface PatternFormProps {
   onChange(change: Partial<DimmerState>): void
 }
 
-/** Breathing or flashing: between which levels, and how long one turn takes. */
+/** Form for a repeating pattern, breathing or flashing: its two levels and the duration of one cycle. */
 export function PatternForm({ state, onChange }: PatternFormProps) {
   const { type, time, sLight, eLight } = state
   const { icon_dimming_coordinate, icon_dimming_breathe, icon_dimming_flashing } =

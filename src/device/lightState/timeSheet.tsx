@@ -5,7 +5,10 @@ import { numbers, PickerSheet, withWheelRow, ZMScrollPickView, type ModalControl
 
 const tens = numbers(0, 50, 10)
 
-/** A time that was set elsewhere may lie between the tens. */
+/**
+ * Options for the seconds: multiples of ten and the current value, which may have been set
+ * elsewhere.
+ */
 const secondsWith = (present: number) => [...new Set([...tens, present % 60])].sort((a, b) => a - b)
 
 export interface TimeSheetControl {
@@ -17,7 +20,7 @@ interface TimeSheetProps {
   onSave(seconds: number): void
 }
 
-/** How long a fade takes, up to almost six hours. */
+/** Picker for the duration of a fade, up to almost six hours. */
 export function TimeSheet({ ref, onSave }: TimeSheetProps) {
   const sheet = useRef<ModalControl>(null)
   const [rows, setRows] = useState([0, 0, 0])

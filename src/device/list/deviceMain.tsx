@@ -33,7 +33,7 @@ import { useDevices } from './useDevices'
 const TICK = 1000
 const MAX_TICKS = 15
 
-/** Whether the devices of this gateway may still be on their way. */
+/** True while the devices of a gateway may still be loading; ends after a timeout. */
 function useLoading(gwId = '') {
   const [loaded, setLoaded] = useState(AppRunTime.loadedGwId || undefined)
   useEffect(() => {
@@ -48,14 +48,14 @@ function useLoading(gwId = '') {
   return !!gwId && loaded !== gwId
 }
 
-/** Every device of the house, by category, narrowed as the user likes. */
+/** Page with all devices of the house by category, with a filter and a search. */
 export function DeviceListView({ navigation }: ScreenProps<'Device_Main'>) {
   const { mainGwId, gwState } = useHouse()
   const items = useDevices()
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
   const floorlist = useAppSelector(({ devStore }) => devStore.floorlist)
 
-  // Another house has other rooms and gateways.
+  // The filter is only valid for its house, as another one has other rooms and gateways.
   const [chosen, setChosen] = useState({ house: mainGwId, selection: noFilter })
   const select = (next: typeof noFilter) => setChosen({ house: mainGwId, selection: next })
 
@@ -71,7 +71,7 @@ export function DeviceListView({ navigation }: ScreenProps<'Device_Main'>) {
     () => (chosen.house === mainGwId ? withoutRemoved(chosen.selection, groups) : noFilter),
     [chosen, groups, mainGwId],
   )
-  // The filter answers at once, and the list behind it follows.
+  // Deferred: the filter responds at once, and the long list behind it re-renders afterwards.
   const listed = useDeferredValue(selection)
   const sections = useMemo(() => filtered(items, listed), [items, listed])
   const recent = useMemo(() => newDevices(items), [items])

@@ -15,7 +15,7 @@ export const ROW_HEIGHT = 68
 
 const { deviceIcon } = ImageRegistry
 
-/** How well a device is heard, from the weakest on. */
+/** Icon for each signal strength in dBm: the first entry whose minimum is reached applies. */
 const bars: [weakest: number, picture: ImageSourcePropType][] = [
   [-65, deviceIcon.icon_lc_wifi_signal_4],
   [-75, deviceIcon.icon_lc_wifi_signal_3],
@@ -29,7 +29,7 @@ function signalPicture(rssi: string) {
   return bars.find(([weakest]) => strength >= weakest)?.[1]
 }
 
-/** Names the house that lets this one use a device. */
+/** Shows a toast with the name of the house that shares this device with us. */
 async function showOwner(devOwner: string) {
   const data = await dataOrUndefined(
     HttpClient.get<{ devices?: { houseName?: string }[] }>(
@@ -69,12 +69,12 @@ function Mark({ item }: { item: DeviceListItem }) {
 
 interface DeviceRowProps {
   item: DeviceListItem
-  /** Under the mark, such as when the device came. */
+  /** Text below the status icon, such as the time when the device was added. */
   note?: string
   onPress(item: DeviceListItem): void
 }
 
-/** One device: its name, where its parts are, and how it is reached. */
+/** Row of a device: its icon, name and rooms, and a status icon: offline, shared or signal strength. */
 export const DeviceRow = memoRow(function DeviceRow({ item, note, onPress }: DeviceRowProps) {
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
   const floorlist = useAppSelector(({ devStore }) => devStore.floorlist)

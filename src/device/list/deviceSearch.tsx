@@ -31,7 +31,7 @@ const NothingFound = () => (
   />
 )
 
-/** Finds a device by its name, its parts or their rooms. */
+/** Page to search for a device by its name, its services or their rooms. */
 export function DeviceSearchView({ navigation }: ScreenProps<'Device_Search'>) {
   const { top } = useSafeAreaInsets()
   const [all] = useState(() => {
@@ -39,7 +39,7 @@ export function DeviceSearchView({ navigation }: ScreenProps<'Device_Search'>) {
     return selectDevices(sevmap).map((item) => ({ item, words: searchText(item, roomlist) }))
   })
   const [text, setText] = useState('')
-  // Keyboards put a space after each word.
+  // Trim, as keyboards add a space after each word.
   const wanted = text.trim().toLowerCase()
   const found = wanted ? all.filter(({ words }) => words.includes(wanted)) : []
 
@@ -72,13 +72,13 @@ export function DeviceSearchView({ navigation }: ScreenProps<'Device_Search'>) {
 
 export interface DeviceClassifyParams {
   deviceList: DeviceListItem[]
-  /** "3" for what came lately, "2" for what was filtered. */
+  /** "3" for recently added devices, "2" for a filtered list. */
   newType: '2' | '3'
   zoneList?: string[]
   classifyList?: string[]
 }
 
-/** Devices that were picked out elsewhere, such as those that came lately. */
+/** Page with a given list of devices, such as the recently added ones. */
 export function DeviceClassifyView({ route }: ScreenProps<'Device_Classify'>) {
   const { deviceList, newType, zoneList = [], classifyList = [] } = route.params
   const names = [...new Set([...zoneList, ...classifyList])]

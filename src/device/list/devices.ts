@@ -14,7 +14,7 @@ interface DeviceService {
   zone: string
 }
 
-/** One device of the list, with all that its endpoints are. */
+/** Device in the list, with all its services. */
 export interface DeviceListItem {
   subDevId: string
   subName: string
@@ -32,7 +32,7 @@ export interface DeviceListItem {
 
 const text = (value: unknown) => String(value ?? '')
 
-/** One row of all that a device is. */
+/** Builds one list item from all endpoints of a device. */
 function itemOf(records: SvcRecord[]): DeviceListItem {
   const record = records[0]!
   return {
@@ -60,7 +60,10 @@ function itemOf(records: SvcRecord[]): DeviceListItem {
 
 const compare = (a: string, b: string) => (a < b ? -1 : Number(a > b))
 
-/** By their categories and names. Fields named one by one sort a large home seven times faster. */
+/**
+ * Sorts by category and name. Comparing the fields directly is seven times faster in large houses
+ * than `listsort`.
+ */
 const inOrder = (items: DeviceListItem[]) =>
   items.sort(
     (a, b) =>
@@ -74,8 +77,8 @@ const areSame = (before: SvcRecord[] | undefined, now: SvcRecord[]) =>
   before?.length === now.length && now.every((record, place) => record === before[place])
 
 /**
- * Gives the devices of the house, each the same object as before while nothing of it has changed: a
- * report of a lamp's brightness must draw no row of the list, and costs no more than that lamp.
+ * Creates a memoised selector for the list of devices. Unchanged devices keep their object: a
+ * report of a lamp's brightness re-renders no row, and only that lamp is compared again.
  */
 export function createDeviceSelector() {
   let known = new Map<string, { records: SvcRecord[]; item: DeviceListItem }>()
@@ -101,7 +104,7 @@ export function createDeviceSelector() {
   }
 }
 
-/** All who list the devices share what is known of them. */
+/** One shared selector, so that all lists use one cache. */
 export const selectDevices = createDeviceSelector()
 
 export interface DeviceCategorySection {
@@ -112,7 +115,7 @@ export interface DeviceCategorySection {
 
 const order = [2, 1, 3, 4, 5, 6, 7, 8, 9, 10, 12, 13, 14, 11]
 
-/** The devices under the titles of their categories; one without a category isn't listed. */
+/** Groups the devices by category; those without one are left out. */
 export function deviceDataParsing(items: DeviceListItem[]): DeviceCategorySection[] {
   const groups = new Map(order.map((category) => [category, [] as DeviceListItem[]]))
   for (const item of items) groups.get(item.category)?.push(item)
@@ -125,10 +128,16 @@ export function deviceDataParsing(items: DeviceListItem[]): DeviceCategorySectio
     }))
 }
 
-/** Services that the list counts to a category and the filter of other pages doesn't. */
+/**
+ * Additional service types of a category, which only count in this list, not in the filter of other
+ * pages.
+ */
 const additionalTypes: Partial<Record<number, SvcId[]>> = { 9: ['84'], 10: ['83'] }
 
-/** Video intercoms have no service of their own, so that their own category counts. */
+/**
+ * True if a device has a service of the category. Video intercoms (14) have no service type of
+ * their own, so there the category of the device counts.
+ */
 export const isOfCategory = (
   { services, category: own }: Pick<DeviceListItem, 'services' | 'category'>,
   category: number,
@@ -146,20 +155,20 @@ const GATEWAY = 2
 export const ageOf = ({ addTime }: DeviceListItem, now = Date.now()) =>
   Math.floor(now / 1000) - addTime
 
-/** What came into the house since yesterday, the latest first. */
+/** Devices that were added in the last 24 hours, newest first, without gateways. */
 export const newDevices = (items: DeviceListItem[], now = Date.now()) =>
   items
     .filter((item) => item.category !== GATEWAY && ageOf(item, now) < DAY)
     .sort((a, b) => b.addTime - a.addTime)
 
-/** How long ago a device was added. */
+/** Text such as "5 minutes ago", from an age in seconds. */
 export function addedText(age: number): string {
   if (age > 3600) return `${Math.floor(age / 3600)}${lan_str('device_hour_ago')}`
   if (age > 60) return `${Math.floor(age / 60)}${lan_str('device_minutes_ago')}`
   return `${Math.max(age, 1)}${lan_str('device_time_before')}`
 }
 
-/** The gateways among them, each by the name of its own service. */
+/** Gateways among the devices, each with the name of its gateway service. */
 export const gatewaysOf = (items: DeviceListItem[]) =>
   items.flatMap(({ subDevId: devId, services }) => {
     const house = services.find(({ svcId }) => svcId === SvcType.svcGateway)

@@ -10,7 +10,7 @@ import {
   type DeviceListItem,
 } from './devices'
 
-/** What the list is narrowed to: codes of each kind, in the order in which they were chosen. */
+/** Selected codes of each kind of filter, in the order of their selection. */
 export interface DeviceFilterSelection {
   gateway: string[]
   category: string[]
@@ -37,11 +37,11 @@ const WEAK = '3'
 interface FilterChip {
   code: string
   label: string
-  /** A second, quieter line. */
+  /** Second line, in smaller grey text. */
   hint?: string
 }
 
-/** A gateway of the house, by its own service. */
+/** Gateway of the house; the name is that of its gateway service. */
 interface Gateway {
   devId: string
   name: string
@@ -78,7 +78,7 @@ function roomGroups({ floorlist, roomlist }: House): FilterGroup[] {
   )
 }
 
-/** Everything that the list can be narrowed to. One gateway alone is no choice. */
+/** All filter options. Gateways are only listed if there are several. */
 export function filterGroups(items: DeviceListItem[], house: House): FilterGroup[] {
   const { gateways } = house
   const groups: FilterGroup[] = [
@@ -124,7 +124,7 @@ const conditionChecks: Record<string, (item: DeviceListItem) => boolean> = {
   [WEAK]: isWeak,
 }
 
-/** Kinds join with "and", the codes of one kind with "or". */
+/** Applies the filter: different kinds are combined with "and", the codes of one kind with "or". */
 export function filtered(
   items: DeviceListItem[],
   { gateway, category, room, condition }: DeviceFilterSelection,
@@ -137,7 +137,8 @@ export function filtered(
   )
   const sections = deviceDataParsing(fitting)
   if (!condition.length) return sections
-  // Those of one condition stand together: first what has no room, then what is offline or weak.
+  // Sort by condition: devices without a room first, then offline ones, then those with a weak
+  // signal.
   const wanted = [UNPLACED, OFFLINE, WEAK].filter((code) => condition.includes(code))
   return sections
     .map(({ data, ...section }) => ({
@@ -147,7 +148,10 @@ export function filtered(
     .filter(({ data }) => data.length)
 }
 
-/** Rooms that hold something of the chosen categories; all of them while none is chosen. */
+/**
+ * Ids of the rooms that contain services of the selected categories; undefined (no limit) if none
+ * is selected.
+ */
 export function availableRooms(
   items: DeviceListItem[],
   category: string[],
@@ -161,7 +165,10 @@ export function availableRooms(
   return new Set(fitting.map(({ zone }) => zone))
 }
 
-/** Chooses a code or takes it back. Rooms without anything of the chosen categories fall away. */
+/**
+ * Selects or deselects a code. Rooms without services of the selected categories are deselected,
+ * too.
+ */
 export function toggled(
   selection: DeviceFilterSelection,
   kind: FilterKind,
@@ -177,7 +184,7 @@ export function toggled(
   return { ...next, room: next.room.filter((zone) => !rooms || rooms.has(zone)) }
 }
 
-/** Without what is no longer there to be chosen, such as a room that somebody has removed. */
+/** Drops selected codes that no longer exist, such as a deleted room. */
 export function withoutRemoved(selection: DeviceFilterSelection, groups: FilterGroup[]) {
   const known = (kind: FilterKind) => {
     const chips = groups.flatMap((group) => (group.kind === kind ? group.chips : []))
@@ -191,7 +198,7 @@ export function withoutRemoved(selection: DeviceFilterSelection, groups: FilterG
   }
 }
 
-/** What is chosen, in words. */
+/** Summary of the selected filters, as text. */
 export function filterTag(selection: DeviceFilterSelection, groups: FilterGroup[]): string {
   const kinds: [FilterKind, string][] = [
     ['category', '/'],

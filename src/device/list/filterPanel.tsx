@@ -33,12 +33,12 @@ interface FilterPanelProps {
   items: DeviceListItem[]
   selection: DeviceFilterSelection
   onChange(selection: DeviceFilterSelection): void
-  /** How many devices came lately. */
+  /** Number of recently added devices. */
   newCount: number
   onNew(): void
 }
 
-/** Slides in over the list, which follows every choice at once. */
+/** Side panel with the filter options. The list behind it updates with each selection. */
 export function FilterPanel(props: FilterPanelProps) {
   const { ref, groups, items, selection, onChange, newCount, onNew } = props
   const rooms = availableRooms(items, selection.category)

@@ -14,7 +14,10 @@ import { type DeviceListItem } from './devices'
 
 const NO_FACTORY_DATA = '98'
 const UNSUPPORTED = '99'
-/** Its state at the cloud is renewed when somebody looks at it. */
+/**
+ * Device type whose state in the cloud is only refreshed on request, so ask for it when one is
+ * opened.
+ */
 const SYNCED = 'YK01'
 
 async function askToDelete(devId: string) {
@@ -27,7 +30,7 @@ async function askToDelete(devId: string) {
   if (isSure) await UI.Loading.during(() => deleteDevice(devId))
 }
 
-/** What is known of a device that can't be used, and the way to be rid of it. */
+/** Dialog with details of a device that can't be used, and a button to delete it. */
 function explain(title: string, lines: string[], devId: string, onConfirm?: () => void) {
   new UI.Dialog({
     title,
@@ -69,10 +72,13 @@ const show = (devId: string, record: SvcRecord | undefined) =>
     epNum: Number(record?.ep ?? 1),
   })
 
-/** Opens a device that was found, whatever it is. */
+/** Opens the control sheet of a device, without the checks of `openDevice`. */
 export const showDevice = ({ subDevId }: DeviceListItem) => show(subDevId, firstRecord(subDevId))
 
-/** Opens a device of the list; one that isn't ready or isn't known explains itself. */
+/**
+ * Opens a device of the list. If it isn't ready or not supported, shows a dialog with the reason
+ * instead.
+ */
 export function openDevice({ subDevId: devId, state, subType }: DeviceListItem) {
   if (state === '3') {
     const confirmLabelText = lan_str('house_i_konw')

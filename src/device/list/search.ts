@@ -3,7 +3,7 @@ import { lan_str } from '@/i18n'
 
 import { type DeviceListItem } from './devices'
 
-/** Everything that a device is found by, in small letters. */
+/** Lowercase text to search in: the names of the device, its services and their rooms. */
 export function searchText({ subName, services }: DeviceListItem, rooms: RoomInfo[]): string {
   const places = services.map(
     ({ zone }) =>

@@ -3,7 +3,7 @@ import { Image, StyleSheet } from 'react-native'
 import { lan_str } from '@/i18n'
 import { Colors, Height, ImageRegistry, Pressable, Radius, Space, Text, Type } from '@/ui'
 
-/** Looks like the field that it leads to. */
+/** Button that looks like a search field and opens the search page. */
 export const SearchField = ({ onPress }: { onPress(): void }) => (
   <Pressable
     role="button"

@@ -16,7 +16,7 @@ const says = (attrId: string, attrValue: unknown, { devId, ep } = lock) =>
 
 const soon = () => jest.advanceTimersByTimeAsync(500)
 
-/** What a question has come to by now. */
+/** Collects the answer to a pending request, so that a test can check whether there is one yet. */
 function follow(question: Promise<LockAnswer>) {
   const followed: { answer?: LockAnswer } = {}
   void question.then((answer) => (followed.answer = answer))

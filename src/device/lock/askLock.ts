@@ -6,7 +6,10 @@ import { awaitSleep, withTimeout } from '@/app/utils/async'
 import { type AttrItem } from '@/platform/bridge'
 
 const ANSWER_LIMIT = 15_000
-/** So long after a yes a lock may still say no: the yes was then meant for somebody else. */
+/**
+ * How long (ms) a "no" may still follow a "yes". Answers carry no request id, so the "yes" may have
+ * been for somebody else at the door.
+ */
 const LATE_REFUSAL_TIME = 2_000
 
 export interface Lock {
@@ -15,16 +18,17 @@ export interface Lock {
 }
 
 /**
- * What came of a request. `remoteOff`: the lock isn't set up to be opened from afar; `refused`: it
- * never took the request, or can't be reached; `silent`: it may have taken it, and said nothing more.
+ * Answer to a lock request. `remoteOff`: remote opening is disabled at the lock; `refused`: the
+ * lock rejected the request or can't be reached; `silent`: timeout, so the lock may have carried it
+ * out.
  */
 export type LockAnswer = 'right' | 'wrong' | 'remoteOff' | 'refused' | 'silent'
 
-/** Opening with a passcode or without one, and checking who may manage the lock's users. */
+/** Command ids: open with a passcode, check the passcode of the manager, and open without a passcode. */
 const requests = { unlock: '1', checkManager: '2', unlockRemotely: '17' } as const
 export type LockRequest = keyof typeof requests
 
-/** Why a lock stays shut, or that it doesn't. */
+/** Answers in attribute 14, by their `type`: the lock has opened, or why it hasn't. */
 const outcomes: Partial<Record<string, LockAnswer>> = { 1: 'right', 2: 'wrong', 3: 'remoteOff' }
 
 function answerIn({ attrId, attrValue }: AttrItem, request: LockRequest): LockAnswer | undefined {
@@ -37,7 +41,7 @@ function answerIn({ attrId, attrValue }: AttrItem, request: LockRequest): LockAn
   return isCheck && outcome === 'right' ? undefined : outcome
 }
 
-/** The first thing from now on that a lock says to such a request, and that is one of `wanted`. */
+/** Waits for the lock's next answer to a request that passes the filter; undefined after the timeout. */
 const waitForAnswer = (
   { devId, ep }: Lock,
   request: LockRequest,
@@ -54,7 +58,10 @@ const waitForAnswer = (
     limit,
   )
 
-/** Sends a request to a lock and waits for the lock's own answer; the reply only says that it will try. */
+/**
+ * Sends a request to a lock and waits for its answer, which comes as an event: the reply to the
+ * command only means that the lock will try.
+ */
 export async function askLock(
   lock: Lock,
   request: LockRequest,
@@ -67,9 +74,10 @@ export async function askLock(
     cmdId: requests[request],
     cmdValue: passcode,
   }).then(([{ status }]) => {
-    // A link that fell may have taken the answer with it, and the door may be open.
+    // Timeout or lost connection: the answer may be lost as well, and the door may be open.
     if (status === NO_ANSWER) return 'silent'
-    // A passcode is looked at only by a lock that says so.
+    // Status 1 means accepted. Status 0 is enough only when opening without a passcode; otherwise
+    // the lock hasn't checked the passcode.
     const isAccepted = status === 1 || (status === 0 && request === 'unlockRemotely')
     return isAccepted ? result : 'refused'
   })
@@ -79,9 +87,9 @@ export async function askLock(
 }
 
 /**
- * Has the lock itself prove a passcode, which opens the door or, for the manager's, nothing. Reports
- * don't name who they answer, so a yes counts only if no other word follows it: somebody at the door
- * may have opened it just then.
+ * Checks a passcode at the lock itself. This opens the door, unless it is the manager's passcode
+ * that is checked. Answers carry no request id, so a "yes" counts only if no other answer follows:
+ * it may have been for somebody else at the door.
  */
 export async function provePasscode(
   lock: Lock,

@@ -26,7 +26,7 @@ export const supportsRemoteOpening = ({ cmds }: SvcRecord) => !!cmds?.includes('
 
 const beingOpened = new Set<string>()
 
-/** Each lock is opened once at a time, wherever the taps come from. */
+/** Runs one opening at a time for each lock; further taps are ignored, wherever they come from. */
 async function oncePerLock(lock: Lock, work: () => Promise<unknown>) {
   const key = sevKey(lock.devId, lock.ep)
   if (beingOpened.has(key)) return
@@ -34,7 +34,10 @@ async function oncePerLock(lock: Lock, work: () => Promise<unknown>) {
   await work().finally(() => beingOpened.delete(key))
 }
 
-/** Opens a lock that asks nobody for a passcode. `onSent`: it is at work until the promise ends. */
+/**
+ * Opens a lock that needs no passcode. `onSent` is called when the command goes out; the promise
+ * settles when the lock has answered.
+ */
 export const openRemotely = (lock: Lock, onSent?: () => void) =>
   oncePerLock(lock, () => {
     onSent?.()
@@ -55,8 +58,9 @@ const prompts = {
 }
 
 /**
- * How a passcode comes to the lock: the kept one, for which finger or face stand; one that the user
- * types, if he wants it so or the phone can't tell that it is he; or one that he may want to keep.
+ * Where the passcode comes from. `kept`: the saved one, after Touch ID or Face ID; `'typed'`: the
+ * user enters it, as biometrics are off, missing or failed; `offer`: none is saved yet, so offer to
+ * set up biometrics.
  */
 type PasscodeSource = { kept: string } | { offer: BiometryType } | 'typed'
 
@@ -70,7 +74,10 @@ async function findPasscodeSource(lock: Lock, use: PasscodePurpose): Promise<Pas
   return (await authenticate(check).catch(() => false)) ? { kept: entry.passcode } : 'typed'
 }
 
-/** A passcode that the lock has just proved; without a place to keep it, it is asked for again. */
+/**
+ * Saves a passcode that the lock has just accepted. If saving fails, the user has to enter it again
+ * next time.
+ */
 async function savePasscode(lock: Lock, use: PasscodePurpose, passcode: string) {
   try {
     await savedPasscodes.set(lock, use, { isOn: true, passcode })
@@ -81,19 +88,25 @@ async function savePasscode(lock: Lock, use: PasscodePurpose, passcode: string) 
   }
 }
 
-/** It was changed at the lock. Trying it again and again would block the lock. */
+/**
+ * Deletes a saved passcode that the lock rejects, as it was changed there. Retrying it would block
+ * the lock.
+ */
 const deletePasscode = (lock: Lock, use: PasscodePurpose) =>
   savedPasscodes
     .set(lock, use, { isOn: true })
     .catch((error) => log.warn(`a passcode could not be forgotten: ${error}`))
 
-/** Offers to have finger or face stand for the passcode that opens a lock. */
+/** Offers to open the lock with Touch ID or Face ID instead of typing the passcode. */
 export async function setUpBiometrics(lock: Lock, type: BiometryType) {
   const proved = await askForBiometrics(lock, 'unlock', type)
   if (proved) await savePasscode(lock, 'unlock', proved)
 }
 
-/** Opens a lock by its passcode. `onSent`: it is at work until the promise ends. */
+/**
+ * Opens a lock with its passcode. `onSent` is called when the command goes out; the promise settles
+ * when the lock has answered.
+ */
 export const openByPasscode = (lock: Lock, onSent?: () => void) =>
   oncePerLock(lock, () => findAndSendPasscode(lock, onSent))
 
@@ -107,7 +120,10 @@ async function findAndSendPasscode(lock: Lock, onSent?: () => void) {
   if (answer === 'wrong' && way !== 'typed') await deletePasscode(lock, 'unlock')
 }
 
-/** Whether the user may manage the lock's users; the lock itself says so, each time anew. */
+/**
+ * Whether the user may manage the lock's users. The lock checks the passcode every time; the result
+ * isn't cached.
+ */
 export async function checkManager(lock: Lock): Promise<boolean> {
   const way = await findPasscodeSource(lock, 'checkManager')
   if (way === 'typed') return !!(await askManagerPasscode(lock))

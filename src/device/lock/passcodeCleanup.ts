@@ -8,7 +8,10 @@ import { savedPasscodes } from './savedPasscodes'
 
 const logFailure = (error: unknown) => log.error(`kept passcodes: ${error}`)
 
-/** Locks that were in the house a moment ago; an emptied list only means that the house changes. */
+/**
+ * Locks with a saved passcode that have just left the store. An empty store only means that another
+ * house is loading.
+ */
 function removedLocks({ devStore: { sevmap: before } }: RootState, { devStore }: RootState) {
   const now = devStore.sevmap
   if (before === now) return []
@@ -16,11 +19,17 @@ function removedLocks({ devStore: { sevmap: before } }: RootState, { devStore }:
   return lost.length && Object.keys(now).length ? lost : []
 }
 
-/** After a change of houses the old one's locks are missing too, but not gone. */
+/**
+ * Deletes passcodes of the current house only: after switching houses, the locks of the other house
+ * are missing from the store but still exist.
+ */
 const forgetLocks = (lost: string[], house?: string) =>
   savedPasscodes.keepOnly((key, houseId) => houseId !== house || !lost.includes(key))
 
-/** The user may have left a house, or been taken out of it, while nobody told this phone. */
+/**
+ * Deletes passcodes of houses that the user no longer belongs to, as this phone may have missed the
+ * event.
+ */
 async function forgetLostHouses() {
   if (await savedPasscodes.isEmpty()) return
   const { uid = '' } = store.getState().userStore.userinfo
@@ -39,11 +48,14 @@ async function forgetLostHouses() {
 const linkedHouse = ({ appState, gwStore }: RootState) =>
   appState.mqttState && gwStore.houseInfo.houseId
 
-/** Kept passwords go with the user's session; those of locks also with the house, and with the lock. */
+/**
+ * Deletes saved secrets: all of them on sign-out, and the passcodes of a lock when the lock or its
+ * house is removed.
+ */
 export function startPasscodeCleanup() {
   const checkHouses = () => void forgetLostHouses().catch(logFailure)
   let before = store.getState()
-  // Whoever signed out before this was watching has left some behind.
+  // Delete secrets left behind by a sign-out that happened before this listener was running.
   if (!before.userStore.isLoginedIn) void forgetUserSecrets().catch(logFailure)
   store.subscribe(() => {
     const now = store.getState()

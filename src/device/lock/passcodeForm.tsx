@@ -5,13 +5,16 @@ import { lan_str, type TextKey } from '@/i18n'
 import { Button, Colors, Keypad, PasscodeDots, Space, Text, Type, useBusy } from '@/ui'
 
 interface PasscodeFormProps {
-  /** Gives what is wrong with it, if anything. */
+  /** Returns the error to show, if any. */
   onPasscode(passcode: string): Promise<TextKey | undefined | void>
-  /** A button of its own, where the keypad has no tick. */
+  /** Label of a separate confirm button; without it, the keypad has a confirm key. */
   confirmLabel?: string
 }
 
-/** Where the passcode of a lock is typed. It is gone with the form. */
+/**
+ * Form to type the passcode of a lock. The passcode is only in this component's state, so it is
+ * discarded with the form.
+ */
 export function PasscodeForm({ onPasscode, confirmLabel }: PasscodeFormProps) {
   const [typed, setTyped] = useState('')
   const [error, setError] = useState<TextKey>()

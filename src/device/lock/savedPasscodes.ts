@@ -3,10 +3,16 @@ import { userSecret } from '@/app/userSecret'
 
 import { type Lock } from './askLock'
 
-/** What a kept passcode is for: each lock has one to open it and one to manage its users. */
+/**
+ * Purpose of a saved passcode: to open the lock, or to manage its users. Each lock can have one of
+ * both.
+ */
 export type PasscodePurpose = 'unlock' | 'checkManager'
 
-/** Without a passcode the user is yet to give it; switched off, he wants to type it each time. */
+/**
+ * Biometric unlock of one lock, for one purpose. `isOn: false`: the user prefers typing. No
+ * `passcode`: it has yet to be entered.
+ */
 export interface LockBiometricEntry {
   isOn: boolean
   passcode?: string
@@ -22,7 +28,7 @@ const currentHouse = () => store.getState().gwStore.houseInfo.houseId ?? ''
 
 const secret = userSecret<KeptLocks>('lockPasscodes', {})
 
-/** The locks that have a passcode here, by device and endpoint, as far as it was looked up. */
+/** Locks with a saved passcode, by device and endpoint, as of the last access to the secure storage. */
 let known: string[] = []
 
 async function updateKnown(reading: Promise<KeptLocks>) {
@@ -35,7 +41,10 @@ async function change(edit: (locks: KeptLocks) => KeptLocks): Promise<void> {
   await updateKnown(secret.change(edit))
 }
 
-/** Passcodes that open locks for the phone's user, once it has recognised him. */
+/**
+ * Passcodes of locks in the phone's secure storage. They are used once Touch ID or Face ID has
+ * recognised the user.
+ */
 export const savedPasscodes = {
   async get({ devId, ep }: Lock, use: PasscodePurpose): Promise<LockBiometricEntry | undefined> {
     return (await updateKnown(secret.get()))[sevKey(devId, ep)]?.[use]
@@ -47,7 +56,7 @@ export const savedPasscodes = {
     return change((locks) => ({ ...locks, [key]: { ...locks[key], houseId, [use]: entry } }))
   },
 
-  /** Leaves what is still the user's. */
+  /** Deletes the passcodes for which the callback returns false. */
   keepOnly: (isHis: (key: string, houseId: string) => boolean) =>
     change((locks) =>
       Object.fromEntries(Object.entries(locks).filter(([key, { houseId }]) => isHis(key, houseId))),

@@ -16,21 +16,21 @@ const titles: Record<PasscodePurpose, TextKey> = {
 const showRemoteOff = () => UI.Toast(lan_str('device_lock_open_control'), 3000)
 const showVerifyFailed = () => UI.Toast(lan_str('door_lock_verify_failure'), 3000)
 
-/** What a form says to an answer that leaves it open. */
+/** Errors shown in the form, which stays open for another try. */
 const errors: Partial<Record<LockAnswer, TextKey>> = {
   wrong: 'smartlock_password_wrong',
   refused: 'smart_unlock_failure_2',
   silent: 'device_link_outtime',
 }
 
-/** The passcode that the user types to open a door. */
+/** Asks the user for the passcode that opens a door. */
 export const askPasscode = () =>
   askOnSheet<string>(
     (finish) => <PasscodeForm onPasscode={async (passcode) => finish(passcode)} />,
     { needTitle: true, titleStr: lan_str(titles.unlock) },
   )
 
-/** Lets the user show that he knows the manager's passcode: true once the lock says so. */
+/** Asks the user for the manager's passcode; true once the lock has accepted it. */
 export const askManagerPasscode = (lock: Lock) =>
   askOnSheet<boolean>(
     (finish) => (
@@ -52,7 +52,7 @@ interface ProofWords {
   confirmLabel: string
 }
 
-/** Asks for a passcode, and gives it once the lock has proved it. */
+/** Asks the user for a passcode, and returns it once the lock has accepted it. */
 export const askProvenPasscode = (
   lock: Lock,
   use: PasscodePurpose,
@@ -85,7 +85,10 @@ const hints: Record<PasscodePurpose, Record<BiometryType, TextKey>> = {
   checkManager: { FaceID: 'door_lock_faceid_hint', TouchID: 'door_lock_touchid_hint' },
 }
 
-/** Offers to have finger or face stand for a passcode, and gives the proved passcode to keep. */
+/**
+ * Offers Touch ID or Face ID in place of a passcode. Returns the passcode to save, which the lock
+ * has accepted.
+ */
 export const askForBiometrics = (lock: Lock, use: PasscodePurpose, type: BiometryType) =>
   askOnSheet<string>(
     (finish) => {

@@ -34,7 +34,7 @@ import { startEnrolment, type LockPageParams } from './userManagerPage'
 import { unlimited, ValidityFields, validityError } from './validityFields'
 
 export interface AddUserParams extends LockPageParams {
-  /** False where the key is taught to the lock, `kt` being its kind. */
+  /** False if the key is enrolled at the lock itself; `kt` is then its type. */
   canSetPass?: boolean
   kt?: string
 }
@@ -44,7 +44,10 @@ const PASSCODE = '1'
 
 const showError = (fault: TextKey) => UI.Toast(lan_str(fault), 3000, false, 'bottom')
 
-/** Gives somebody a way to open the door: a passcode made here, or a key that the lock learns. */
+/**
+ * Page to add a way to open the door: a passcode created in the app, or a key that is enrolled at
+ * the lock.
+ */
 export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'>) {
   const { deviceId: devId, epNum: ep, svcId, canSetPass = true, kt = PASSCODE } = route.params
   const lock = { devId, ep }
@@ -52,7 +55,10 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
   const { owner, pin, validity } = draft
   const people = useQuery(devId, () => loadAllMembers())
   const members = people.data ?? []
-  /** The passcode is at the lock already, and still has to go to its owner. */
+  /**
+   * Id of a passcode that the lock has already stored but that has no owner yet: saving again only
+   * assigns the owner.
+   */
   const [createdKeyId, setMade] = useState<string | number>()
   const [status, setStatus] = useState<TextKey>()
   const [isBusy, run] = useBusy()
@@ -60,7 +66,10 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
   const replace = useReplacing()
   useLeaveGuard(isEdited && createdKeyId === undefined)
 
-  /** The new user stands in the list, also where this page wasn't opened from there. */
+  /**
+   * Returns to the list of users, which shows the new one, or opens the list if this page was
+   * opened from elsewhere.
+   */
   const openUserList = () =>
     whenOnTop(() =>
       leaveWithoutPrompt(() => {

@@ -17,7 +17,7 @@ const months = numbers(1, 12)
 
 const lengthOf = (year: number, month: number) => new Date(year, month, 0).getDate()
 
-/** The last day of a shorter month stands for those that it hasn't got. */
+/** Formats a date. A day that the month doesn't have becomes its last day. */
 export function dayText([year, month, day]: [year: number, month: number, day: number]) {
   const last = lengthOf(year, month)
   return [year, twoDigits(month), twoDigits(Math.min(day, last))].join('-')
@@ -49,7 +49,7 @@ function DayForm({ start, onDay }: { start: string; onDay(day: string): void }) 
   )
 }
 
-/** Asks for a day such as "2025-03-04"; opens on the one that is set, or today. */
+/** Asks the user for a date such as "2025-03-04"; starts with the current value, or today. */
 export const askDay = (title: string, day: string) =>
   askOnSheet<string>(
     (finish) => <DayForm start={day || DateUtil.getyyyyMMddDate(Date.now())} onDay={finish} />,

@@ -33,7 +33,7 @@ function NewKeyForm({ onChoose }: { onChoose(key: NewKey): void }) {
         onChoose={setPlace}
       />
       {kinds
-        // Managers aren't let in by a card, which can be lost.
+        // Administrators can't use a card, as it can be lost.
         .filter(([kind]) => role !== 'administrator' || kind !== 'card')
         .map(([kind, name, type]) => (
           <Row key={kind} onPress={() => onChoose({ role, kind })}>
@@ -46,7 +46,7 @@ function NewKeyForm({ onChoose }: { onChoose(key: NewKey): void }) {
   )
 }
 
-/** What kind of key the lock is to learn, and for whom. */
+/** Asks which type of key to enrol at the lock, and for which role. */
 export const askNewKey = () =>
   askOnSheet<NewKey>((finish) => <NewKeyForm onChoose={finish} />, {
     needTitle: true,

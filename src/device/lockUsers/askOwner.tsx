@@ -10,7 +10,7 @@ import { nobody, ownerError, OwnerFields, ownerOf } from './ownerFields'
 
 interface People {
   members: HouseMember[]
-  /** Names that a guest can't have. */
+  /** Names already in use, which a guest can't have. */
   usedNames: string[]
 }
 
@@ -29,7 +29,7 @@ function OwnerForm({ members, usedNames, onOwner }: People & { onOwner(owner: Ke
   )
 }
 
-/** Whose a key is to be that nobody owns. */
+/** Asks who owns a key that has no owner yet. */
 export const askOwner = (people: People) =>
   askOnSheet<KeyOwner>((finish) => <OwnerForm {...people} onOwner={finish} />, {
     needTitle: true,

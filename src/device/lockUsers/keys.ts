@@ -5,7 +5,10 @@ import { isFilled } from '@/app/store/values'
 import { lan_str, type TextKey } from '@/i18n'
 import { ImageRegistry } from '@/ui'
 
-/** Somebody of the house by his id, or a name that was made up for this lock. */
+/**
+ * Owner of a key: a member of the house (`userId`), or a guest, whose name (`nick`) only the lock
+ * knows.
+ */
 export interface KeyOwner {
   userId: string
   nick: string
@@ -14,16 +17,19 @@ export interface KeyOwner {
 export const member = (userId: string): KeyOwner => ({ userId, nick: '' })
 export const guest = (nick: string): KeyOwner => ({ userId: '', nick })
 
-/** One line of the table that the lock keeps. */
+/**
+ * Key of a lock: a passcode, card, fingerprint and so on. The lock stores the list of its keys,
+ * which is called its table.
+ */
 export interface LockKey extends KeyOwner {
-  /** Goes back to the lock as it came. */
+  /** Sent back to the lock unchanged, as a number or a string. */
   keyId: string | number
   type: string
-  /** Runs when this key's owner opens the door. */
+  /** Scene that runs when the owner opens the door with this key. */
   sceneId?: string
-  /** How often it can be used. */
+  /** Number of times that the key can be used. */
   count?: number | string
-  /** Since when it works, if it does so for some time only. */
+  /** Start of the validity period, if it is limited. */
   active?: string
 }
 
@@ -49,13 +55,16 @@ export function keyName({ keyId, type }: LockKey) {
 export const memberName = ({ houseNickname, username }: HouseMember) => houseNickname || username
 
 export interface LockUser {
-  /** His id in the house; empty for a name that only the lock knows. */
+  /** Id of the house member; empty for a guest, whose name only the lock knows. */
   userId: string
-  /** Empty for who has left the house, while his keys still open the door. */
+  /** Empty for somebody who has left the house, but whose keys still open the door. */
   name: string
   avatar?: string
   sceneId?: string
-  /** Each still says whose it is to the lock: a made-up name may be that of somebody in the house. */
+  /**
+   * Each key keeps its own `userId` and `nick`: a guest with the name of a house member is listed
+   * as that member.
+   */
   keys: LockKey[]
 }
 
@@ -63,7 +72,10 @@ export const shownName = ({ name }: LockUser) => name || lan_str('device_is_dele
 
 export const isOneTime = ({ count }: LockKey) => Number(count) === 1
 
-/** Who has which keys, in the order of the lock's table, and the keys that nobody owns. */
+/**
+ * Groups the keys in the lock's table by owner. `unknown` are the keys that have none, except
+ * one-time passcodes.
+ */
 export function groupKeysByOwner(table: LockKey[], members: HouseMember[]) {
   const users: LockUser[] = []
   for (const key of table) {
@@ -86,12 +98,12 @@ export function groupKeysByOwner(table: LockKey[], members: HouseMember[]) {
   return {
     users,
     unknown: table.filter((key) => !key.userId && !key.nick && !isOneTime(key)),
-    /** How many work for some time only; a lock has room for so many. */
+    /** Number of keys with a limited validity: the lock has room for only a few of them. */
     timed: table.filter(({ active }) => isFilled(active)).length,
   }
 }
 
-/** From a day and time to another: "2025-03-04" and "08:30". */
+/** Validity period of a key, with days such as "2025-03-04" and times such as "08:30". */
 export interface Validity {
   firstDay: string
   lastDay: string
@@ -111,22 +123,22 @@ const always: Validity = {
 export const isInOrder = ({ firstDay, lastDay, from, until }: Validity) =>
   firstDay + from < lastDay + until
 
-/** The moments between which a passcode works, as the lock writes them. */
+/** Start and end of a passcode's validity in the lock's format, such as "20250304083001". */
 export const stamps = (validity?: Validity) => {
   if (!validity) return { active: '20200101000001', dead: '20990101235959' }
   const { firstDay, lastDay, from, until } = validity
   return { active: `${digits(firstDay + from)}01`, dead: `${digits(lastDay + until)}59` }
 }
 
-/** What a key lets its owner do at the lock. */
+/** Codes of the roles, which determine what the owner of a key may do at the lock. */
 export const roles = { administrator: '1', ordinary: '2', temporary: '3' } as const
 export type Role = keyof typeof roles
 
-/** Kinds of keys that are taught to the lock; it numbers them otherwise than those it has. */
+/** Types of keys that can be enrolled at the lock. These codes differ from those in `LockKey.type`. */
 export const enrolled = { passcode: '1', fingerprint: '2', card: '3' } as const
 export type Enrolled = keyof typeof enrolled
 
-/** Has the lock wait for a new finger, card or code. */
+/** Command value that starts the enrolment of a new fingerprint, card or passcode. */
 export function enrolment(role: Role, kind: string, validity = always) {
   const { firstDay, lastDay, from, until } = validity
   const time = [digits(firstDay), digits(lastDay), `${digits(from)}01${digits(until)}59`]

@@ -5,7 +5,10 @@ interface OneTimeCode {
 
 let last: OneTimeCode | undefined
 
-/** Hands a code from the page that has it made to the one that shows it, past all that is written down. */
+/**
+ * Passes a one-time passcode to the page that shows it. It stays in memory and out of the route
+ * parameters, so that it is never logged or persisted.
+ */
 export const oneTimeCode = {
   show(made: OneTimeCode) {
     last = made

@@ -17,7 +17,7 @@ export interface OneTimeCodeParams extends LockPageParams {
   keyId: string | number
 }
 
-/** Locks that take no users from the app. */
+/** Types of locks that don't support adding users in the app. */
 const withoutAddUser = ['Cg', 'Bg', 'Cd', 'Bh']
 
 const Link = ({ label, onPress }: { label: string; onPress(): void }) => (
@@ -26,7 +26,10 @@ const Link = ({ label, onPress }: { label: string; onPress(): void }) => (
   </Pressable>
 )
 
-/** The manager was checked on the way to these pages. */
+/**
+ * Link to the page that adds a user. It needs no passcode check, as the manager was checked before
+ * these pages opened.
+ */
 function AddUserLink({ params }: { params: LockPageParams }) {
   const { deviceId, epNum, svcId } = params
   const record = useService(deviceId, epNum)
@@ -43,7 +46,7 @@ const Explanation = () => (
   <Text style={styles.text}>{lan_str('device_lock_temporary_password')}</Text>
 )
 
-/** Has the lock take a passcode that opens the door once. */
+/** Page to create a passcode that opens the door once. */
 export function OneTimeCodePage({ route }: ScreenProps<'LockTemporaryPass'>) {
   const { deviceId, epNum, svcId } = route.params
   const [isBusy, run] = useBusy()
@@ -84,7 +87,7 @@ export function OneTimeCodePage({ route }: ScreenProps<'LockTemporaryPass'>) {
 
 const showToast = (text: string) => UI.Toast(text, 3000, false, 'bottom')
 
-/** Shows the passcode for one visit, for as long as the page is open. */
+/** Page that shows the one-time passcode, which is forgotten when the page closes. */
 export function ShownCodePage({ route }: ScreenProps<'LockSetTemporaryPass'>) {
   const { deviceId: devId, epNum, keyId } = route.params
   const [code] = useState(() => oneTimeCode.of(keyId))
@@ -93,7 +96,7 @@ export function ShownCodePage({ route }: ScreenProps<'LockSetTemporaryPass'>) {
   const whenOnTop = useWhenOnTop()
   const lock = { devId, ep: epNum }
 
-  // The visitor has been, or the code was withdrawn from another phone.
+  // The passcode is no longer valid: the visitor has used it, or another phone has deleted it.
   const [isOver, setOver] = useState(false)
   useKeyEvents(lock, async (news) => {
     if (news.some((one) => isNewKey(one, keyId))) return setOver(true)
@@ -118,7 +121,7 @@ export function ShownCodePage({ route }: ScreenProps<'LockSetTemporaryPass'>) {
   }
   async function send() {
     const message = lan_str('device_lock_send_key_detail', { name: code })
-    // Where nothing can send it, it can still be pasted.
+    // Fallback if no app can share the text: copy it, so that the user can paste it.
     if (!(await shareText(message))) await copy(message)
   }
 

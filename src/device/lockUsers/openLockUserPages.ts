@@ -6,8 +6,8 @@ import { type Lock } from '../lock/askLock'
 import { checkManager } from '../lock/openLock'
 
 /**
- * The one way to the pages that say who may open a door. A lock that can check its manager's passcode is
- * asked first, each time.
+ * Opens the pages that manage who may open a door; use only this function for it. Locks that
+ * support it first check the manager's passcode, every time.
  */
 export async function openLockUserPages(
   route: 'LockUserManager' | 'LockTemporaryPass',

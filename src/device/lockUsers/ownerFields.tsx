@@ -16,7 +16,7 @@ export const nobody: OwnerDraft = { isGuest: false, uid: '', nick: '' }
 
 export const LONGEST_NICK = 12
 
-/** Why a key can't go to this owner; `taken` are names that a guest can't have. */
+/** Validation error for the owner of a key, if any. A guest can't have a name that is already in use. */
 export function ownerError({ isGuest, uid, nick }: OwnerDraft, taken: string[]) {
   const faults: [boolean, TextKey][] = [
     [!isGuest && !uid, 'device_lock_chose_people'],
@@ -36,7 +36,7 @@ interface OwnerFieldsProps {
   onChange(owner: OwnerDraft): void
 }
 
-/** Asks whose a key is to be: somebody of the house, or a guest by a name of his own. */
+/** Form for the owner of a key: a member of the house, or a guest with a name that the user enters. */
 export const OwnerFields = ({ members, owner, disabled, onChange }: OwnerFieldsProps) => (
   <View style={disabled && styles.resting} {...(disabled && inertProps)}>
     <Segments

@@ -33,7 +33,7 @@ export interface QuietHoursParams {
   devId: string
   epNum: number
   svcId: string
-  /** Such as "2200-0700". */
+  /** Start and end, such as "2200-0700". */
   doorNotDisturbTime: string
 }
 
@@ -55,17 +55,20 @@ export function parseQuietHours(text: string) {
 
 type Draft = ReturnType<typeof parseQuietHours>
 
-/** The hours as the device has them by now; nothing without an answer. */
+/** Reads the current hours from the device; undefined on a timeout. */
 async function presentHours({ devId, epNum: endpoint, svcId }: QuietHoursParams) {
   const attrId = svcId === SvcType.svcSmartLock ? '7' : '1'
   const [{ status, attrValue }] = await readAttributes(devId, { endpoint, svcId, attrId })
   if (status === NO_ANSWER) return undefined
-  // Who doesn't let them be read has reported them.
+  // Fallback: devices that can't be asked for this attribute report it, so it is in the store.
   const record = store.getState().devStore.sevmap[sevKey(devId, endpoint)]
   return parseQuietHours(String(status === 0 ? attrValue : record?.[`attrId${attrId}`]))
 }
 
-/** Start and end count each by itself, unless somebody has turned the switch, which sets both. */
+/**
+ * Merges the user's edits with changes made elsewhere. Start and end are merged separately, unless
+ * somebody has used the switch, which sets both.
+ */
 export function mergeHours(opened: Draft, edited: Draft, present: Draft) {
   if (edited.isOn === opened.isOn && present.isOn === opened.isOn)
     return mergeEdits({ opened, edited, present })
@@ -77,13 +80,13 @@ export function mergeHours(opened: Draft, edited: Draft, present: Draft) {
   return { fields: fields.hours, isClash }
 }
 
-/** Locks and chimes are told in their own ways. */
+/** Locks and chimes need different commands. */
 const commandFor = (svcId: string, { start, end }: QuietHours) =>
   svcId === SvcType.svcSmartLock
     ? { cmdId: '11', cmdValue: { start, end } }
     : { cmdId: '4', cmdValue: `${start}-${end}` }
 
-/** Both answer with this once they have taken the hours. */
+/** Status with which both types of devices accept the hours. */
 const ACCEPTED = 1
 
 const clock = (time: string) => `${time.slice(0, 2)}:${time.slice(2)}`
@@ -93,7 +96,7 @@ const ends: [keyof QuietHours, TextKey][] = [
   ['end', 'message_end_time'],
 ]
 
-/** When a doorbell neither rings nor tells the phones. */
+/** Page for the quiet hours of a doorbell, during which it neither rings nor notifies phones. */
 export function QuietHoursPage({ route, navigation }: ScreenProps<'DoorbellNotDisturb'>) {
   const { devId, epNum, svcId, doorNotDisturbTime } = route.params
   const { draft, edit, opened, isEdited } = useDraft(() => parseQuietHours(doorNotDisturbTime))
@@ -105,7 +108,7 @@ export function QuietHoursPage({ route, navigation }: ScreenProps<'DoorbellNotDi
   useLeaveGuard(isEdited)
 
   async function save() {
-    // The device would take these hours for none at all.
+    // The device would take 00:00 to 00:00 as "off".
     if (isOn && isOff(draft))
       return UI.Toast(lan_str('device_lock_set_time'), 3000, false, 'bottom')
     const present = await presentHours(route.params)

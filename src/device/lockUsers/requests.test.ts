@@ -21,7 +21,7 @@ const says = (attrValue: object) =>
     attrsInfo: [{ endpoint: 1, svcId: '2', attrId: '16', attrValue }],
   })
 
-/** Answers each command with a status, and its table to who reads it. */
+/** Mocks the lock: each command gets a status, and reading the keys returns `table`. */
 const answers = (status: (cmd: SvcCmd) => number) =>
   jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest').mockImplementation(async (devId, cmds) => ({
     devId,
@@ -47,7 +47,7 @@ test('a code for one visit ends those before it, of which the lock is asked anew
     ['7', '6'],
     ['12', '000042'],
   ])
-  // The new one got the number of the old.
+  // The lock has reused the id of the old key for the new one.
   says({ type: '1', errCode: '0', keyId: '6' })
   expect(await made).toEqual({ keyId: '6', code: '000042', isOldOver: true })
 

@@ -11,11 +11,11 @@ import { type Lock } from '../lock/askLock'
 
 import { guest, isOneTime, type KeyOwner, type LockKey } from './keys'
 
-/** So long a lock may take for what it has agreed to do. */
+/** Timeout (ms) for the lock to finish a command that it has accepted. */
 const COMMAND_TIMEOUT = 15_000
 const POLL_INTERVAL = 1000
 
-/** The news of its keys: that the table has changed, or what became of a new passcode. */
+/** Event about the keys of a lock: its table has changed, or the result of creating a passcode. */
 export interface KeyEvent {
   type: string
   errCode?: string
@@ -51,15 +51,16 @@ const command = ({ ep: endpoint }: Lock, cmdId: string, cmdValue: unknown = '') 
 const ask = async (lock: Lock, cmdId: string, cmdValue?: unknown) =>
   (await sendToDevice(lock.devId, command(lock, cmdId, cmdValue)))[0]
 
-/** Nothing when the lock doesn't answer. */
+/** Reads the lock's table of keys; undefined on a timeout or an error. */
 export async function readKeys(lock: Lock): Promise<LockKey[] | undefined> {
   const [{ status, content }] = await sendToDeviceWithRetry(lock.devId, command(lock, '3', ''))
   return status === 0 ? parseList<LockKey>(content) : undefined
 }
 
 /**
- * Whether the lock's table is so now. The answer may have been lost, and what is refused may have been done
- * from another phone already.
+ * Sends commands that change the lock's table; true if the table is as wanted afterwards. If a
+ * command fails, the table is read: the reply may have been lost, or another phone may have made
+ * the same change.
  */
 async function sendAndVerify(
   lock: Lock,
@@ -86,7 +87,10 @@ const refusals: Partial<Record<string, TextKey>> = {
 export const isNewKey = ({ type, errCode, keyId }: KeyEvent, wanted: string | number) =>
   String(type) === MADE && String(errCode) === '0' && String(keyId) === String(wanted)
 
-/** What the lock says of a new passcode; other phones may have it make theirs at the same time. */
+/**
+ * Waits for the result of creating a passcode. Skips results that belong to other phones, which may
+ * create one at the same time.
+ */
 function waitForCreateEvent(lock: Lock, isOurs: (key: LockKey) => boolean) {
   const end = Date.now() + COMMAND_TIMEOUT
   let next = waitForKeyEvent(lock, MADE, COMMAND_TIMEOUT)
@@ -104,8 +108,9 @@ function waitForCreateEvent(lock: Lock, isOurs: (key: LockKey) => boolean) {
 }
 
 /**
- * A passcode is there once the lock says so; that it has taken the command means nothing yet. Where a link
- * fell and took the news with it, the table tells what there is besides the keys of `before`.
+ * Creates a passcode. The reply only means that the command was accepted; the result comes as an
+ * event. If the connection drops and the event is lost, the new key is found by comparing the
+ * lock's table with `before`.
  */
 async function createKey(
   lock: Lock,
@@ -157,7 +162,7 @@ export const makePasscode = async (
     command(lock, '4', { nick: '', pin, ...times, count: 10000 }),
   )
 
-/** Whether these keys leave the lock's table in time. */
+/** Waits until these keys are gone from the lock's table; false after the timeout. */
 async function waitUntilGone(lock: Lock, keyIds: string[], end = Date.now() + COMMAND_TIMEOUT) {
   for (let isLast = false; ;) {
     const news = waitForKeyEvent(lock, CHANGED, Math.max(0, end - Date.now()))
@@ -174,7 +179,7 @@ async function waitUntilGone(lock: Lock, keyIds: string[], end = Date.now() + CO
 
 const ADDED_AT_THE_LOCK = -10047
 
-/** Gives what is wrong, if the key still opens the door. */
+/** Deletes a key. Returns an error text, or undefined once the key is gone from the lock's table. */
 export async function deleteKey(lock: Lock, { keyId }: Pick<LockKey, 'keyId'>) {
   const end = Date.now() + COMMAND_TIMEOUT
   const { status } = await ask(lock, '7', keyId)
@@ -187,7 +192,8 @@ export async function deleteKey(lock: Lock, { keyId }: Pick<LockKey, 'keyId'>) {
   return (await waitUntilGone(lock, [String(keyId)], end)) ? undefined : 'device_link_outtime'
 }
 
-// A million divides this without a rest, so that every code is as likely as another.
+// Largest multiple of a million below 2^32. Random numbers from here on are rejected, so that all
+// codes are equally likely.
 const EVEN = 4_294_000_000
 
 function sixDigits(): string {
@@ -196,8 +202,9 @@ function sixDigits(): string {
 }
 
 /**
- * A passcode for one visit. It ends the one before it, of which the lock has to be asked anew. When a link falls,
- * the lock is told once more: a code that it has taken by then ends as well, and comes back the same.
+ * Creates a one-time passcode and deletes the previous one; `isOldOver` is true once that is gone
+ * from the lock's table. After a reconnect the same commands are sent again, which does no harm: a
+ * passcode that was already stored is deleted and created again with the same digits.
  */
 export async function makeOneTimeCode(lock: Lock) {
   const table = await readKeys(lock)
@@ -214,7 +221,8 @@ export async function makeOneTimeCode(lock: Lock) {
     command(lock, '12', code),
   )
   linkLoss.stop()
-  // Where the news was lost, a code with the number of the old may be either. The lock knows: it calls ours taken.
+  // The event was lost, and the key found may be the old one, as locks reuse ids. Send the code
+  // again: "already in use" proves that ours was stored.
   const isResultLost =
     'error' in made && made.error === 'device_link_outtime' && (await linkLoss.result)
   const isInDoubt = isResultLost && (await readKeys(lock))?.some(isOneTime)
@@ -227,7 +235,7 @@ export async function makeOneTimeCode(lock: Lock) {
     if (own) made = { keyId: own.keyId }
   }
   if ('error' in made) return made
-  // The lock may have given the new one the number of the old.
+  // Leave out the id of the new key, as the lock may have reused an old one.
   const others = old.map(String).filter((keyId) => keyId !== String(made.keyId))
   return { ...made, code, isOldOver: !others.length || (await waitUntilGone(lock, others)) }
 }
@@ -261,7 +269,7 @@ async function withCurrentNicks<Key extends KeyUser>(lock: Lock, keys: Key[]): P
   return keys.map((key) => ({ ...key, nick: nickOf(key) || key.nick }))
 }
 
-/** The keys stay at the lock, where nobody owns them then. */
+/** Removes the owner of keys. The keys stay in the lock, without an owner. */
 export async function unbindKeys(lock: Lock, keys: LockKey[]) {
   const ids = keys.map(({ keyId }) => String(keyId))
   const named = await withCurrentNicks(lock, keys)
@@ -295,6 +303,9 @@ export async function clearUserScene(lock: Lock, key: KeyUser) {
   return sendAndVerify(lock, hasScene(user, ''), command(lock, '15', { ...owner(user), type: 0 }))
 }
 
-/** Whether the lock now waits for the new key. */
+/**
+ * Starts an enrolment at the lock; true if the lock now waits for the new fingerprint, card or
+ * passcode.
+ */
 export const enrol = async (lock: Lock, enrolment: string) =>
   (await ask(lock, '18', enrolment)).status >= 0

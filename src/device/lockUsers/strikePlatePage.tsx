@@ -13,7 +13,10 @@ export interface StrikePlateParams {
   doorPlate?: unknown
 }
 
-/** Whether the door has a strike plate: without it the lock can't tell a closed door from an open one. */
+/**
+ * Page to set whether the door has a strike plate. Without one, the lock can't tell a closed door
+ * from an open one.
+ */
 export function StrikePlatePage({ route }: ScreenProps<'DoorPlateStatus'>) {
   const { devId, epNum } = route.params
   const record = useService(devId, epNum)

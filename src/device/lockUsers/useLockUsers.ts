@@ -24,7 +24,10 @@ export function useKeyEvents({ devId, ep }: Lock, onChange: (news: KeyEvent[]) =
   }, [devId, ep])
 }
 
-/** The people of the house and the keys of the lock, read anew with every news of them. */
+/**
+ * Loads the members of the house and the keys of the lock. Refetches them on every key event and
+ * when the page gets the focus.
+ */
 export function useLockUsers({ devId, ep }: Lock) {
   const navigation = useNavigation()
   const asked = useQuery({ devId, ep }, async (lock) => {

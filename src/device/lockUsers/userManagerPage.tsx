@@ -55,7 +55,10 @@ export interface LockPageParams {
 const ENROLS = '2'
 const idOf = ({ userId, name }: LockUser) => userId || name
 
-/** The same one in a later table; a guest who got another name is known by his keys. */
+/**
+ * Finds the same user after a refetch. A guest may have been renamed since, and is then found by a
+ * key.
+ */
 const findSameUser = (users: LockUser[], chosen: LockUser) =>
   users.find((one) => idOf(one) === idOf(chosen)) ??
   users.find(
@@ -65,11 +68,17 @@ const findSameUser = (users: LockUser[], chosen: LockUser) =>
       one.keys.some(({ keyId }) => chosen.keys.some((key) => key.keyId === keyId)),
   )
 
-/** Whether keys can be added: where the app makes them, the lock has room for a few only. */
+/**
+ * Whether a key can be added. Passcodes created in the app are limited in number; an empty limit
+ * means that the lock doesn't support them.
+ */
 const hasRoom = (most: string, timed: number | undefined) =>
   most.trim() !== '' && (timed === undefined || timed < Number(most))
 
-/** Tells the user to go on at the lock, if that waits for him. */
+/**
+ * Starts an enrolment and tells the user to continue at the lock; shows an error if the lock
+ * doesn't accept it.
+ */
 export async function startEnrolment(...asked: Parameters<typeof enrol>) {
   const isWaiting = await UI.Loading.during(() => enrol(...asked))
   if (isWaiting)
@@ -86,7 +95,7 @@ interface UnknownKeysProps {
   onChange(): void
 }
 
-/** Keys that the lock has and nobody in the house: each gets its owner, or goes. */
+/** Section with the keys that have no owner: the user can assign or delete each of them. */
 function UnknownKeys({ keys, lock, house, canDelete, onChange }: UnknownKeysProps) {
   const { users, members } = house
   const [, run] = useBusy()
@@ -141,7 +150,7 @@ function UnknownKeys({ keys, lock, house, canDelete, onChange }: UnknownKeysProp
   )
 }
 
-/** Who may open a door, and with what. */
+/** Page with the people who can open a door, and their keys. */
 export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUserManager'>) {
   const { deviceId: devId, epNum: ep, svcId } = route.params
   const lock = { devId, ep }
@@ -154,7 +163,7 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
   const sheet = useRef<ModalControl>(null)
   const user = chosen && findSameUser(users, chosen)
 
-  // Somebody else, or the last step here, may have taken his last key.
+  // Close the sheet if its user is gone: the last key was removed, here or on another phone.
   useEffect(() => {
     if (!user) sheet.current?.close()
   }, [user])
@@ -255,7 +264,7 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
   )
 }
 
-/** His face, or what stands for one. */
+/** Picture of the user, or a placeholder. */
 const Avatar = ({ user: { avatar } }: { user: LockUser }) => (
   <Image
     source={avatar ? { uri: avatar } : ImageRegistry.mine.mine_icon_avatar}

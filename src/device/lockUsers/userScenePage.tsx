@@ -18,17 +18,17 @@ export interface UserSceneParams {
   user: KeyUser
 }
 
-/** Whoever stands at the door may run only what everybody in the house can see. */
+/** Public scenes only: somebody at the door may run only what everybody in the house can see. */
 const selectScenes = cachedSelector(({ devStore }) =>
   devStore.scenelist.filter(({ personal }) => String(personal) === '0'),
 )
 
-/** Asks which scene runs when somebody opens the door with his key. */
+/** Page to select the scene that runs when a user opens the door. */
 export function LockUserScenePage({ route, navigation }: ScreenProps<'LockUserBindScene'>) {
   const { devId, epNum: ep, bindSceneId, user } = route.params
   const scenes = useAppSelector(selectScenes)
   const [tapped, setTapped] = useState<string>()
-  // Somebody else may have deleted it since.
+  // Undefined if somebody has deleted the scene since it was selected.
   const picked = scenes.find(({ sceneId }) => sceneId === tapped)?.sceneId
   const [isBusy, run] = useBusy()
   const whenOnTop = useWhenOnTop()

@@ -33,7 +33,7 @@ import { clearUserScene, renameGuest, unbindKeys } from './requests'
 interface UserProps {
   lock: Lock
   user: LockUser
-  /** The names of the others. */
+  /** Names of the other users, which can't be used again. */
   usedNames: string[]
   onChange(): void
   onScene(): void
@@ -42,11 +42,17 @@ interface UserProps {
 interface UserSheetProps extends Omit<UserProps, 'user'> {
   ref: RefObject<ModalControl | null>
   user: LockUser | undefined
-  /** Tells users apart; what is being typed here stays while somebody else renames this one. */
+  /**
+   * React key of the form. It doesn't change when somebody else renames the user, so that what is
+   * being typed isn't reset.
+   */
   userKey: string | undefined
 }
 
-/** One who may open the door: his name, his keys, and what runs when he comes in. */
+/**
+ * Sheet with the details of a user of the lock: name, keys, and the scene that runs when this user
+ * opens the door.
+ */
 export const UserSheet = ({ ref, user, userKey, ...props }: UserSheetProps) => (
   <TitledModalBox ref={ref} needTitle titleStr={user ? shownName(user) : ''} needScroll>
     {user && <UserDetails key={userKey} user={user} {...props} />}

@@ -48,7 +48,7 @@ interface ValidityFieldsProps {
   onChange(change: Partial<ValidityDraft>): void
 }
 
-/** Whether a key works for some time only, and when. */
+/** Fields for the validity of a key: unlimited, or from one day and time to another. */
 export function ValidityFields({ validity, disabled, onChange }: ValidityFieldsProps) {
   const sheet = useRef<TimeSelectControl>(null)
   const [time, setTime] = useState(times[0]!)

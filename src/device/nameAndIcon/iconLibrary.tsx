@@ -20,9 +20,9 @@ import { type NameAndIcon } from './useNameAndIcon'
 
 const MARGIN = 16
 const ROW_HEIGHT = 98
-/** Room for the dots under the pages. */
+/** Height of the page dots below the icons. */
 const DOTS = 16
-/** More icons than fit one page can be searched. */
+/** With more icons than this, a search field is shown. */
 const PAGE = 12
 
 function IconSearch({ text, onChange }: { text: string; onChange(text: string): void }) {
@@ -48,7 +48,7 @@ function IconSearch({ text, onChange }: { text: string; onChange(text: string): 
   )
 }
 
-/** The icons that there are for a device, to pick one. */
+/** Grid of the icons that are available for a device, to select one. */
 export function IconLibrary({ look }: { look: NameAndIcon }) {
   const { width } = useFrame()
   const [search, setSearch] = useState('')

@@ -23,19 +23,22 @@ import { roomOf } from '../rooms/roomLabel'
 import { IconLibrary } from './iconLibrary'
 import { useNameAndIcon } from './useNameAndIcon'
 
-/** What stays free above the sheet. */
+/** Space that stays free above the sheet. */
 const TOP_GAP = 150
 
 interface IconSheetProps {
   ref?: Ref<ModalControl>
   devId: string
-  /** The service whose look is changed; without one, that of the device. */
+  /** Endpoint of the service to edit; if omitted, the device itself is edited. */
   epNum?: number
   title?: TextKey
   onSaved?(): void
 }
 
-/** Gives a device another icon and name. What was typed or picked stays until it is saved. */
+/**
+ * Sheet to change the icon and name of a device or a service. Unsaved edits of a device survive
+ * closing the sheet; those of a service are dropped.
+ */
 export function IconSheet({
   ref,
   devId,

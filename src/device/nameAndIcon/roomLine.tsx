@@ -9,13 +9,13 @@ import { type RoomGroup } from '../rooms/roomGroups'
 interface RoomLineProps {
   rooms: RoomGroup[]
   style: StyleProp<TextStyle>
-  /** For services that have no room yet. */
+  /** Colour of "Not set", for services without a room. */
   unsetColor: string
-  /** Not where the whole row is pressed. */
+  /** Whether the text can be copied; false if the whole row can be pressed. */
   selectable?: boolean
 }
 
-/** "[Living room] Left/Middle、[Not set] Right" */
+/** Rooms of a device, each with its services: "[Living room] Left/Middle、[Not set] Right". */
 export const RoomLine = ({ rooms, style, unsetColor, selectable = true }: RoomLineProps) => (
   <Text style={style} numberOfLines={1} selectable={selectable}>
     {rooms.map(({ zone, name, isUnset, services }, index) => (

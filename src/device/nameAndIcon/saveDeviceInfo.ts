@@ -8,7 +8,7 @@ import { UI } from '@/ui'
 
 import { showFailure } from '../commands'
 
-/** Another device has the name already. */
+/** Status code: another device already has this name. */
 export const NAME_TAKEN = -10044
 
 const deviceName = { endpoint: 0, featureId: '2', attrId: '4' }
@@ -21,8 +21,8 @@ const findChange = (items: FeatureAttr[], { endpoint, featureId, attrId }: typeo
   )
 
 /**
- * A device with a single service is one thing to the user, and so is a gateway: whichever of the two
- * names changes, the other goes with it.
+ * Devices with a single service, and gateways, have two names in the data but only one for the
+ * user. If only one of the two changes, returns the same change for the other.
  */
 function otherName(devId: string, items: FeatureAttr[]): FeatureAttr[] {
   const { sevmap } = store.getState().devStore
@@ -37,7 +37,7 @@ function otherName(devId: string, items: FeatureAttr[]): FeatureAttr[] {
   return []
 }
 
-/** Changes names, icons and rooms, and takes into the home's records what the gateway has agreed to. */
+/** Saves names, icons and rooms, and writes what the gateway has accepted to the store. */
 export async function saveDeviceInfo<Items extends FeatureAttr[]>(devId: string, ...items: Items) {
   const others = otherName(devId, items)
   const sent: [...Items, ...FeatureAttr[]] = [...items, ...others]

@@ -16,21 +16,24 @@ export function byDevice(sevmap: SevMap) {
   return devices
 }
 
-/** Walks through the home once for each of its changes, however many ask. */
+/** Memoised: groups the services by device once per store change, however many components use it. */
 const selectByDevice = cachedSelector(({ devStore }) => byDevice(devStore.sevmap))
 
-/** All services of one device, by endpoint. Redraws for this device alone. */
+/** All services of one device, sorted by endpoint. Re-renders only if this device changes. */
 export const useDeviceRecords = (devId: string) =>
   useAppSelector(
     (state) => [...(selectByDevice(state).get(devId) ?? [])].sort((a, b) => a.ep - b.ep),
     shallowEqual,
   )
 
-/** The service that stands for its device: the first, or what plays all others. */
+/**
+ * Service that represents its device: the one that hosts the others (such as an IR blaster), else
+ * the first.
+ */
 export const mainServiceOf = <Service extends Pick<SvcRecord, 'svcId'>>(services: Service[]) =>
   services.find(({ svcId }) => hostsOtherServices(svcId)) ?? services[0]
 
-/** A device that was given no icon shows that of the service that stands for it. */
+/** Icon of a device; falls back to the icon of its main service. */
 export const iconOf = ({ devIcon, svcIcon }: SvcRecord) => devIcon || svcIcon || ''
 
 export function useDevice(devId: string) {

@@ -15,10 +15,10 @@ import { mainServiceOf, iconOf, useDeviceRecords } from './useDevice'
 const NOTICE_TIME = 3000
 
 export interface DeviceIcon {
-  /** Its picture's path. */
+  /** Path of the image. */
   key: string
   value: string
-  /** What the service's tile and panel show of it, as the service keeps it. */
+  /** Images for the service's tile and panel, in the format of its `linkDev` attribute. */
   linked?: string
 }
 
@@ -35,7 +35,7 @@ interface NameTarget {
   iconId: string
   nameOf(record: SvcRecord): string | undefined
   iconOf(record: SvcRecord): string | undefined
-  /** The cloud's icons for it, as the cloud lists them. */
+  /** Request for the available icons: its path, the name of the list in the response, and the query. */
   icons(record: SvcRecord): [path: string, list: string, query: Record<string, string>]
 }
 
@@ -73,10 +73,7 @@ async function loadIcons(
   }))
 }
 
-/**
- * Name and icon of a device, or of one of its services, as the user is about to make them, on the way
- * to the device itself.
- */
+/** Draft of a device's or service's name and icon, and functions to edit and save it. */
 export function useNameAndIcon(devId: string, epNum?: number) {
   const records = useDeviceRecords(devId)
   const isService = epNum !== undefined
@@ -103,7 +100,7 @@ export function useNameAndIcon(devId: string, epNum?: number) {
   }
 
   async function load() {
-    // Those of a device itself stay for the next time.
+    // Unsaved edits of a device survive closing the sheet; those of a service are dropped.
     if (isService) {
       dropChanges()
       setTakesIconName(false)
@@ -129,7 +126,10 @@ export function useNameAndIcon(devId: string, epNum?: number) {
     notice.start(() => setNameTaken(false), NOTICE_TIME)
   }
 
-  /** True once the device has taken everything. What it refuses stays as the user left it. */
+  /**
+   * True once everything is saved. On an error the edits stay, except for a name that is already in
+   * use.
+   */
   async function save(): Promise<boolean> {
     const { featureId, nameId, iconId } = target
     const feature = (attrId: string, attrValue: string): FeatureAttr => ({

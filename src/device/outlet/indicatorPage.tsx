@@ -15,10 +15,10 @@ const choices: [value: string, name: TextKey][] = [
   ['2', 'device_eb_light_4'],
 ]
 
-/** Sockets answer with this once they have taken the setting. */
+/** Status code with which sockets accept the setting. */
 const ACCEPTED = 1
 
-/** When the light of a socket is on. */
+/** Page to select when the indicator light of a socket is on. */
 export function IndicatorPage({ route, navigation }: ScreenProps<'Socket_LightSet'>) {
   const { devId, epNum, svcId } = route.params
   const record = useService(devId, epNum)

@@ -21,7 +21,7 @@ const rows: SettingRow[] = [
   },
 ]
 
-/** The power above which a circuit breaker switches off. */
+/** Page to select the power above which a circuit breaker switches off. */
 export function OverloadPage({ route }: ScreenProps<'DeviceDetail_Overload'>) {
   const record = useService(route.params.devId, route.params.epNum)
   return <SettingPage title="device_overload_protection" rows={rows} record={record} />

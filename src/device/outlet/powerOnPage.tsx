@@ -7,7 +7,7 @@ import { lan_str } from '@/i18n'
 import { SettingPage } from '../settings/settingPage'
 import { type SettingRow } from '../settings/settingRow'
 
-/** Where each type keeps the setting, and what changes it. */
+/** Attribute and command of this setting, by service type. */
 const settingsByType: Partial<Record<SvcId, { attribute: number; cmdId: string }>> = {
   [SvcType.svcSwitch]: { attribute: 6, cmdId: '5' },
   [SvcType.svcCircuitBreaker]: { attribute: 4, cmdId: '5' },
@@ -33,7 +33,7 @@ const rows: SettingRow[] = [
   },
 ]
 
-/** What an outlet or a light does when the power comes back. */
+/** Page to select the state of an outlet or light after a power cut. */
 export function PowerOnPage({ route }: ScreenProps<'DeviceDetail_StateHold'>) {
   const record = useService(route.params.devId, route.params.epNum)
   return <SettingPage title="device_state" rows={rows} record={record} />

@@ -6,14 +6,14 @@ import { Colors, FittingText, Pressable } from '@/ui'
 
 interface ControlTileProps {
   title: string
-  /** What it is set to. */
+  /** Current value of the setting. */
   detail: string
   icon: ImageSourcePropType
   disabled?: boolean
   onPress(): void
 }
 
-/** One thing that can be set on a climate device, and how it is set now. */
+/** Tile for one setting of a device, with its current value. */
 export const ControlTile = ({ title, detail, icon, disabled, onPress }: ControlTileProps) => (
   <Pressable
     role="button"

@@ -20,8 +20,9 @@ jest.mock('@/platform/microphone', () => ({ askForMicrophone: async () => true }
 jest.mock('@/camera/live/livePicture', () => ({ LivePicture: () => null }))
 
 /**
- * What opens something, or turns it over without showing so before the home reports it. Switches, and
- * whatever else is seen to turn over, need no entry.
+ * Controls, by service type, for which a double tap must send one command: they open something, or
+ * toggle a state that isn't shown optimistically. Switches and other controls that visibly toggle
+ * need no entry.
  */
 const takesDoubleTapForOne: Record<string, RegExp> = {
   12: /^(Open|Stop|Shutdown)$/,
@@ -32,7 +33,7 @@ const takesDoubleTapForOne: Record<string, RegExp> = {
   88: /^Open Door/,
 }
 
-/** What takes two commands, each in a request of its own. */
+/** Controls that send two commands, each in a request of its own. */
 const sendsTwo: Record<string, RegExp> = { 60: /^(Ordinary|Strong|High)/ }
 
 const requests = [
@@ -54,11 +55,12 @@ const controls = () =>
   (['button', 'switch', 'radio'] as const).flatMap((role) => screen.queryAllByRole(role))
 
 /**
- * What goes out when a control is pressed at these intervals, while nobody answers or reports. A step at
- * its end can't be pressed any more.
+ * Presses a control, waits for each interval (ms) in between, and returns the requests sent.
+ * Nothing is answered or reported. Disabled controls, such as a step button at its limit, are
+ * skipped.
  */
 async function press(place: number, ...intervals: number[]) {
-  // Whatever was pressed before is over.
+  // Wait until all timeouts of earlier presses are over.
   await later(100_000)
   requests.forEach((request) => request.mockClear())
   let pressed = 0
@@ -103,7 +105,7 @@ test.each(Object.keys(ControlViewTable))(
         each * (isTurned ? 1 : quick.pressed),
       ])
     }
-    // No wish is left for the next one.
+    // Let all optimistic values expire before the next test.
     await later(100_000)
     home.close()
   },

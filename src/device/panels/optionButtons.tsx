@@ -3,17 +3,17 @@ import { StyleSheet, View } from 'react-native'
 import { Colors, FittingText, Height, Pressable, Radius, Space, Type } from '@/ui'
 
 interface OptionButtonsProps<Code> {
-  /** What is chosen here. */
+  /** Accessibility label of the group, such as the name of the setting. */
   label: string
   options: readonly (readonly [code: Code, name: string])[]
-  /** What the device does, which may be several things at once. */
+  /** Active option, or an array if several can be active at once. */
   chosen?: Code | readonly Code[]
   disabled?: boolean
   perRow?: number
   onPress(code: Code): void
 }
 
-/** All that a device can do, side by side; what it does stands out. */
+/** The options of a setting as a grid of buttons, the active ones highlighted. */
 export function OptionButtons<Code extends string>(props: OptionButtonsProps<Code>) {
   const { label, options, chosen = [], disabled, perRow = 3, onPress } = props
   const isChosen = (code: Code) => chosen.includes(code)

@@ -12,29 +12,29 @@ interface PanelFrameProps {
   children: ReactNode
 }
 
-/** How high the panel is, 0 until that is known. */
+/** Height of the panel; 0 until it is measured. */
 const Height = createContext(0)
 
 export const usePanelHeight = () => use(Height)
 
-/** What stands under a dial, and the least that the dial itself can do with. */
+/** Height that the controls below a dial need, full size of the dial, and its minimum scale. */
 const BELOW = 250
 const DIAL = 284
 const SMALLEST = 0.74
 
-/** On a low panel the dial is smaller, so that everything under it is in sight. */
+/** Scale of a dial: smaller on a low panel, so that everything below the dial stays visible. */
 export function useDialScale() {
   const height = usePanelHeight()
   return height ? clamp((height - BELOW) / DIAL, SMALLEST, 1) : 1
 }
 
-/** The ground of a panel; one that doesn't fit is scrolled. */
+/** Scroll container of a panel, which scrolls only if the content doesn't fit. */
 export function PanelScroll({ children }: { children: ReactNode }) {
   const { height, fits, watch, fade } = useScrollShadow()
   return (
     <View style={styles.panel}>
       <ScrollView
-        // A panel that fits leaves every drag to the sheet around it.
+        // If the panel fits, leave all drags to the sheet around it.
         scrollEnabled={!fits}
         bounces={false}
         keyboardShouldPersistTaps="handled"
@@ -49,7 +49,10 @@ export function PanelScroll({ children }: { children: ReactNode }) {
   )
 }
 
-/** A panel that says so above itself, and is veiled and out of reach, while the device is offline or unknown. */
+/**
+ * Frame of a panel. While the device is offline or not loaded, it says so above the panel, which is
+ * dimmed and disabled.
+ */
 export function PanelFrame({ record, children }: PanelFrameProps) {
   const isOffline = !record || record.state === '0'
   return (

@@ -19,7 +19,7 @@ interface PowerButtonProps {
   onPress(): void
 }
 
-/** A ring that widens and fades for as long as something is under way. */
+/** Loading indicator: a pulsing ring around a button. */
 export function BusyRing({ size }: { size: number }) {
   const isStill = useReducedMotion()
   const progress = useSharedValue(0)
@@ -42,7 +42,7 @@ export function BusyRing({ size }: { size: number }) {
   )
 }
 
-/** The big round button of everything that is just on or off. */
+/** Large round power button, for devices that are only on or off. */
 export function PowerButton({ isOn, busy, label, icon, onPress }: PowerButtonProps) {
   const isRepeatedTap = useDoubleTapGuard()
   return (

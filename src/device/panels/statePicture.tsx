@@ -7,16 +7,19 @@ import { PanelScroll } from './panelFrame'
 
 interface StateFaceProps {
   picture?: ImageSourcePropType
-  /** What the picture means. */
+  /** Name of the state that the picture shows. */
   text?: string
   color: string
-  /** Stands at the foot of the panel. */
+  /** Text at the bottom of the panel. */
   hint?: string
-  /** What can be done about it. */
+  /** Buttons below the text. */
   children?: ReactNode
 }
 
-/** The face of devices that are one large picture of their state. It shows by itself that they are offline. */
+/**
+ * Panel with one large picture of the device's state. The picture also shows that the device is
+ * offline, so it needs no `PanelFrame`.
+ */
 export const StatePicture = ({ picture, text, color, hint, children }: StateFaceProps) => (
   <PanelScroll>
     <View style={styles.content}>

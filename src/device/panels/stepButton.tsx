@@ -20,13 +20,13 @@ const looks = {
 
 interface StepButtonProps {
   kind: keyof typeof looks
-  /** What it changes. */
+  /** Name of the value that the button changes, for screen readers. */
   label: string
   disabled: boolean
   onPress(): void
 }
 
-/** The minus or the plus under a dial. */
+/** Minus or plus button below a dial. */
 export const StepButton = ({ kind, label, disabled, onPress }: StepButtonProps) => (
   <Pressable
     role="button"
@@ -39,7 +39,10 @@ export const StepButton = ({ kind, label, disabled, onPress }: StepButtonProps) 
   </Pressable>
 )
 
-/** The row under a dial, up in the gap of its ring; like the ring it runs the same way everywhere. */
+/**
+ * Row of buttons below a dial, moved up into the gap of its ring. Like the ring, it isn't mirrored
+ * in right-to-left languages.
+ */
 export const StepRow = ({ children }: { children: ReactNode }) => (
   <Directed to="ltr" style={styles.row}>
     {children}

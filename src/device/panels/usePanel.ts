@@ -8,8 +8,9 @@ import { type ControlViewProps } from '../panelProps'
 import { setAttributes, useOptimisticRecords, type ExpectedValues } from '../optimisticRecords'
 
 /**
- * For panels that show no wait. Their `record` is the device's own (`reported`) with what was set last,
- * which a refusal takes back. Every press goes out; only what a tap turns over takes a double tap for one.
+ * State and commands of a device panel, with optimistic updates: `record` is the reported state
+ * (`reported`) plus the values that were set and aren't confirmed yet; a rejection rolls them back.
+ * Every press is sent, but toggles ignore the second tap of a double tap.
  */
 export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false } = {}) {
   const reported = useService(devId, epNum)
@@ -28,11 +29,15 @@ export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false 
     if (status < 0) tell(status)
     return status >= 0
   }
-  /** For what isn't reported: nothing else would show that it was refused, or not sent. */
+  /**
+   * Sends commands that change no reported state. It shows every error, as nothing on the panel
+   * would show one.
+   */
   const send = (...commands: PanelCommand[]) => request(commands, showFailure)
 
   function set(outcome: ExpectedValues, ...commands: PanelCommand[]) {
-    // A refusal shows by itself, while there is a panel to show it.
+    // A rejection is visible on the open panel, as the value rolls back. Show an error only on a
+    // timeout or after the panel has closed.
     const tell: typeof showFailure = (status) => {
       if (status === NO_ANSWER || !isOpen()) showFailure(status)
     }

@@ -4,7 +4,7 @@ import { ActivityIndicator, Image, StyleSheet, View } from 'react-native'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Radius, useTimer } from '@/ui'
 
-/** So long a press shows that it was taken. */
+/** How long (ms) the tick stays after an accepted press. */
 const TICK_TIME = 2000
 
 interface PressState {
@@ -27,8 +27,8 @@ const PressIndicator = ({ isTaken }: Pick<PressState, 'isTaken'>) => (
 )
 
 /**
- * For keys of a device that has no state to show what they do: the one that was pressed last says that its
- * press is on its way, and then that it was taken. `send` tells whatever else becomes of it.
+ * Press feedback for devices that report no state: the last pressed key shows a spinner, then a
+ * tick. `send` shows its own errors.
  */
 export function usePressFeedback() {
   const [news, setNews] = useState<PressState>()
@@ -46,7 +46,7 @@ export function usePressFeedback() {
       if (isTaken) timer.start(() => setNews(undefined), TICK_TIME)
     },
     isOnItsWay: (order: string) => news?.order === order && !news.isTaken,
-    /** To be drawn on the key. */
+    /** Spinner or tick to render on the key. */
     signOf: (order: string) => news?.order === order && <PressIndicator isTaken={news.isTaken} />,
   }
 }

@@ -28,21 +28,21 @@ export const LINE_HEIGHT = 60
 interface DeviceLineProps {
   record: SvcRecord
   purpose: Purpose
-  /** Left out where a press goes on to another page. */
+  /** Undefined if a press opens another page instead of selecting the device. */
   isChosen?: boolean
-  /** It has been chosen before. */
+  /** True if the device was already selected earlier: a label says so, instead of the checkbox. */
   isAlreadySelected?: boolean
   isDisabled?: boolean
   onPress(record: SvcRecord): void
   onLongPress(record: SvcRecord, line: View | null): void
 }
 
-/** One device of the home, with a way to see which one it is. */
+/** Row of a device, with a button that makes the device identify itself. */
 export const DeviceLine = memoRow(function DeviceLine(props: DeviceLineProps) {
   const { record, purpose, isChosen, isAlreadySelected, onPress, onLongPress } = props
   const { devId, ep, svcId, svcName = '' } = record
   const room = useRoomLabel(record)
-  // On phones the event of a long press no longer knows its view.
+  // On iOS and Android the event of a long press has lost its view, so keep a ref.
   const line = useRef<View>(null)
   const find = () => void sendToGateway(houseCmd('48', { devId, endpoint: Number(ep) }))
 
@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   main: { flex: 1, height: '100%', borderBottomWidth: 0, paddingEnd: Space.s },
-  /** Keeps the names in line. */
+  /** Hidden but not removed, so that the names stay aligned. */
   unseen: { opacity: 0 },
   taken: { ...Type.small, color: Colors.greenText },
   find: { marginEnd: Space.xs },

@@ -17,32 +17,35 @@ import { NameTip, type NameTipControl } from './nameTip'
 import { sortForPurpose, keyOf, filterByName, type Purpose } from './services'
 
 export interface DeviceListProps {
-  /** What the devices are picked for. */
+  /** What the devices are selected for, such as the trigger of a routine. */
   type: Purpose
-  /** The room is the one that the filter was just set to. */
+  /** Whether a device can be selected; `zoneId` is the room that was just selected in the filter. */
   isSelectable(record: SvcRecord, zoneId?: string): boolean
-  /** What the filter begins with. */
+  /** Limits the filter, such as to one room or some categories. */
   scope?: Partial<FilterScope>
   onRoom?(zoneId: string): void
-  /** Keys of those that are ticked; left out where a press leads on. */
+  /** Keys of the selected devices; undefined if a press opens another page instead of selecting. */
   chosen?: string[]
-  /** Keys of those that were chosen before. */
+  /** Keys of devices that were already selected earlier. */
   alreadySelected?: string[]
-  /** Keys of those that can't be pressed. */
+  /** Keys of disabled devices. */
   disabledKeys?: string[]
   onPress(record: SvcRecord): void
-  /** Above the list: what the choice is good for. */
+  /** Text above the list that explains the selection. */
   hint?: string
-  /** Where the home has none of what is wanted. */
+  /** Text for an empty list, if the house has no suitable device. */
   noneText?: string
-  /** Below the list; gets what it shows. */
+  /** Element below the list; receives the devices that the list shows. */
   foot?(shown: SvcRecord[]): ReactNode
 }
 
 const hasSameSize = (one: object, other: object) =>
   Object.keys(one).length === Object.keys(other).length
 
-/** The home's devices, narrowed by room and category from the page's title, or by a text. */
+/**
+ * List of the house's devices, with a search, and a filter by room and category that opens from the
+ * page's title.
+ */
 export function DeviceList(props: DeviceListProps) {
   const {
     type,
@@ -61,7 +64,8 @@ export function DeviceList(props: DeviceListProps) {
   const [{ roomlist, floorlist }] = useState(() => store.getState().devStore)
   // Filter and search find a device that joins meanwhile; its reports change nothing here.
   const sevmap = useAppSelector(({ devStore }) => devStore.sevmap, hasSameSize)
-  // Security modes are offered what the home has now; the other lists stay as they opened.
+  // For security modes the list follows the store; all other lists stay as they were when they
+  // opened.
   const liveServices = useAppSelector(
     ({ devStore }) =>
       type === 'guard'
@@ -77,7 +81,10 @@ export function DeviceList(props: DeviceListProps) {
       ),
     [isSelectable, liveServices, sevmap, type],
   )
-  /** In a room of its own the list offers other devices with each choice. */
+  /**
+   * Selectable devices by key, for the filter. With a fixed room the filter gets all devices
+   * instead, as the selectable ones then depend on the sub-room that is selected in it.
+   */
   const selectableByKey = useMemo(
     () => Object.fromEntries(all.map((record) => [keyOf(record), record])),
     [all],
@@ -152,7 +159,8 @@ export function DeviceList(props: DeviceListProps) {
       {foot?.(shown)}
       <ZMSvcPickerView
         ref={filter}
-        // The filter knows what routines wait for, which is something else.
+        // The filter has no service types for security modes: use all, as the list is already
+        // limited.
         type={type === 'guard' ? 'any' : type}
         {...scope}
         roomList={roomlist}

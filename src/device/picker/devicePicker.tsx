@@ -28,18 +28,17 @@ import { DeviceList, type DeviceListProps } from './deviceList'
 import { areSame, keyOf } from './services'
 
 interface DevicePickerProps extends Omit<DeviceListProps, 'chosen' | 'onPress' | 'foot'> {
-  /** On the button that goes on. */
+  /** Label of the confirm button. */
   confirmLabel: string
-  /** So many devices are needed at least. */
+  /** Minimum number of devices. */
   least?: number
-  /** No more than so many, and what is told to who wants another one. */
+  /** Maximum number of devices, and the toast for selecting another one. */
   most?: { count: number; text: string }
-  /** All are ticked at first. */
   startsWithAll?: boolean
   onConfirm(chosen: SvcRecord[]): void
 }
 
-/** A page to tick any number of the home's devices. */
+/** Page to select several devices of the house. */
 export function DevicePicker(props: DevicePickerProps) {
   const { confirmLabel, least = 1, most, startsWithAll, onConfirm, ...list } = props
   const { alreadySelected = [] } = list
@@ -48,7 +47,7 @@ export function DevicePicker(props: DevicePickerProps) {
       ? Object.values(store.getState().devStore.sevmap).filter((one) => list.isSelectable(one))
       : [],
   )
-  // What is offered may change with the room.
+  // Selectable devices may change with the room of the filter, so check the selection again.
   const chosen = ticked.filter((one) => list.isSelectable(one))
   const sheet = useRef<ModalControl>(null)
 

@@ -8,7 +8,7 @@ interface FilterTitleProps {
   onPress(event: GestureResponderEvent): void
 }
 
-/** A page's title that opens the filter of its list. */
+/** Page title that opens the filter of the page's list. */
 export function FilterTitle({ title, isOpen, onPress }: FilterTitleProps) {
   const { common_icon_arrow_down, common_icon_arrow_up } = ImageRegistry.common
   return (

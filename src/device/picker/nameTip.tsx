@@ -12,15 +12,15 @@ import {
   type ModalControl,
 } from '@/ui'
 
-/** How far the tip stands above its line. */
+/** Distance (points) from the top of the tip to the top of its row. */
 const ABOVE = 45
 
 export interface NameTipControl {
-  /** `top` is where the line begins in the window. */
+  /** `top` is the top edge of the row in window coordinates. */
   open(text: string, top: number): void
 }
 
-/** Says a name that is cut in its line. */
+/** Tooltip with the full name of a device, which its row may truncate. */
 export function NameTip({ ref }: { ref: Ref<NameTipControl> }) {
   const tip = useRef<ModalControl>(null)
   const [{ text, top }, tell] = useState({ text: '', top: 0 })
@@ -45,7 +45,7 @@ export function NameTip({ ref }: { ref: Ref<NameTipControl> }) {
 }
 
 const styles = StyleSheet.create({
-  // The room around is for the shadow.
+  // Padding, as the shadow would be clipped otherwise.
   place: { paddingHorizontal: Space.xl, paddingBottom: Space.xl },
   tip: {
     ...Type.body,

@@ -17,15 +17,15 @@ import {
 
 interface SceneChoicesProps {
   groups: SceneGroup[]
-  /** A list where several may be chosen. */
+  /** An array if several scenes can be selected. */
   chosenId: string | string[] | undefined
   perRow?: 2 | 3
-  /** Also says which scenes are on. */
+  /** Also shows which scenes are on. */
   showsState?: boolean
   onChoose(scene: SceneInfo): void
 }
 
-/** The scenes of the house by room, to be chosen from. */
+/** Scenes of the house, grouped by room, to select one or several. */
 export function SceneChoices(props: SceneChoicesProps) {
   const { groups, chosenId, perRow = 2, showsState, onChoose } = props
   const { icon_smart_open, icon_smart_close } = ImageRegistry.customize

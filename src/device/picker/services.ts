@@ -5,20 +5,27 @@ import { sortKey } from '@/app/utils/sortKey'
 
 export const keyOf = ({ devId, ep }: Pick<SvcRecord, 'devId' | 'ep'>) => sevKey(devId, ep)
 
-/** Whether all that is listed is ticked, and nothing else; as many of another room don't count. */
+/**
+ * True if exactly the listed devices are selected. Compares the keys, as the same number of devices
+ * may be selected in another room.
+ */
 export function areSame(chosen: SvcRecord[], shown: SvcRecord[]) {
   const keys = new Set(chosen.map(keyOf))
   return keys.size > 0 && keys.size === shown.length && shown.every((one) => keys.has(keyOf(one)))
 }
 
-/** What devices are picked for. */
+/**
+ * What devices are selected for: the actions of a task, its trigger, a security mode ("guard"), or
+ * a wall panel (`lms` and `zuzezI` are models of those).
+ */
 export type Purpose = 'task' | 'trigger' | 'guard' | 'lms' | 'zuzezI'
 
 const isForPanel = (purpose: Purpose) => purpose === 'lms' || purpose === 'zuzezI'
 
 /**
- * By type, or by category where a routine waits for one of them, then by name; for a security mode or a wall
- * panel by category and then the oldest first. Panels take the category as a text: "10" before "9".
+ * Sorts devices for a purpose: actions by type and name, triggers by category and name, security
+ * modes and wall panels by category and then the oldest first. For wall panels the category is
+ * compared as text: "10" before "9".
  */
 export function sortForPurpose(services: SvcRecord[], purpose: Purpose): SvcRecord[] {
   const isByAge = purpose === 'guard' || isForPanel(purpose)
@@ -35,10 +42,10 @@ export function sortForPurpose(services: SvcRecord[], purpose: Purpose): SvcReco
   return sorted.map(({ record }) => record)
 }
 
-/** Those with the text in their name; all of them while there is none. */
+/** Services whose name contains the text; all if it is empty. */
 export function filterByName(services: SvcRecord[], text: string): SvcRecord[] {
   const wanted = text.toLowerCase()
-  // A few blanks are in no name, and yet everything that has one shall be found by them.
+  // Leading spaces, so that a search for spaces finds every service that has a name.
   const isFound = ({ svcName }: SvcRecord) =>
     !!svcName && `   ${svcName.toLowerCase()}`.includes(wanted)
   return text ? services.filter(isFound) : services
@@ -46,7 +53,7 @@ export function filterByName(services: SvcRecord[], text: string): SvcRecord[] {
 
 const isFoundTrigger = isOneOf('1', '3', '4', '5', '9', '34', '35', '36', '37', '46', '76', '79')
 
-/** Types that show themselves at home when they are asked to. */
+/** Service types that can identify themselves, by flashing or beeping, for each purpose. */
 export const canBeFound: Record<Purpose, (svcId: string) => boolean> = {
   lms: isOneOf('1', '3', '9', '12', '22', '52', '53', '79'),
   zuzezI: isOneOf('1', '3', '9', '12', '22', '52', '79'),

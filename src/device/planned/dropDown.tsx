@@ -12,20 +12,20 @@ import {
   type ModalControl,
 } from '@/ui'
 
-/** The half of one more tells that others follow. */
+/** The half row at the end shows that the list can be scrolled. */
 const SHOWN_ROWS = 3.5
 
 interface DropDownProps {
   ref: Ref<ModalControl>
-  /** Where it drops down, as touches count it. */
+  /** Top edge of the list in window coordinates. */
   offSetY: number
-  /** Stays in sight above the rows. */
+  /** Stays visible above the scrollable rows. */
   header: ReactNode
   children: ReactNode
   onClosed?(): void
 }
 
-/** A short list that drops down under the line which it belongs to. */
+/** Short list that drops down below the row that opened it. */
 export function DropDown({ ref, offSetY, header, children, onClosed }: DropDownProps) {
   const { width, height } = useFrame()
   const lowest = height - (SHOWN_ROWS + 1) * Height.row - Space.xl

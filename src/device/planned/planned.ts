@@ -1,6 +1,9 @@
 import { type HouseModeRow, type RoomInfo, type RootState, type SvcRecord } from '@/app/store'
 
-/** The services that the design of the house has planned for such a device, and that none is yet. */
+/**
+ * Services that the house template plans for the room and type of this device, and that aren't set
+ * up yet. A template lists the services of a new house by room, with their names and icons.
+ */
 export function plannedFor(
   { zone, svcId }: SvcRecord,
   planned: HouseModeRow[],
@@ -12,13 +15,16 @@ export function plannedFor(
   )
 }
 
-/** The design once one of its services has found its device. */
+/** House template after one of its services was set up on a device. */
 export const withSetUp = (planned: HouseModeRow[], done: HouseModeRow) =>
   planned.map((row) =>
     JSON.stringify(row) === JSON.stringify(done) ? { ...row, setState: '1' } : row,
   )
 
-/** Whether the house in use follows its design; what is known may still be of another house. */
+/**
+ * True while the current house is being set up from its template. The ids are compared, as the
+ * stored progress may be that of another house.
+ */
 export const isInSetup = ({ appState, gwStore }: RootState) => {
   const { deviceId, roomProcess, devProcess, smartProcess } = appState.processStatus
   return (

@@ -15,7 +15,10 @@ import { countAsSetUp, setUpAs } from './setUp'
 const keyOf = ({ houseFeatureId, devName, endpoint, svcName }: HouseModeRow) =>
   [houseFeatureId, devName, endpoint, svcName].join()
 
-/** The name of a service in a designed house: one of those planned for its room, or the user's own. */
+/**
+ * Name row while a house is set up from its template: select a name planned for the room, or enter
+ * a custom one.
+ */
 export function PlannedName({ record }: { record: SvcRecord }) {
   const { devId, ep, svcName, svcIcon, zone } = record
   const list = useRef<ModalControl>(null)

@@ -6,14 +6,17 @@ import { saveDeviceInfo, showNameRejected } from '../nameAndIcon/saveDeviceInfo'
 
 import { withSetUp } from './planned'
 
-/** Counts the service among those that the user has set up. */
+/** Marks the service as set up by the user. */
 export function countAsSetUp({ devId, ep }: SvcRecord) {
   const { configSvcSet } = store.getState().gwStore
   const services = new Set([...configSvcSet, sevKey(devId, ep)])
   store.dispatch(gwActions.update_config_svc_set([...services]))
 }
 
-/** Gives a service the name and icon of a planned one; false when nothing has answered. */
+/**
+ * Gives a service the name and icon of a planned one; false after a timeout. Errors are shown as a
+ * toast.
+ */
 export async function setUpAs(planned: HouseModeRow, record: SvcRecord): Promise<boolean> {
   const { devId, ep } = record
   const feature = { endpoint: ep, featureId: '8' }

@@ -15,16 +15,16 @@ interface FloorRoomPickerModalProps {
   title?: string
   firstList?: Value[]
   secondList?: Value[]
-  /** The rows that are set at present: it opens on them. Without them it stays as it was turned. */
+  /** Initially selected rows. If omitted, the wheels keep their last position. */
   firstIndex?: number
   secondIndex?: number
   confirmAction(first: string, second: string): void
 }
 
-/** A value that the list lacks has no row: the first one stands for it. */
+/** A value that isn't in the list has index -1: select the first row instead. */
 const startOf = (row: number) => Math.max(0, row)
 
-/** Asks for a pair of values. */
+/** Sheet to select a pair of values on two wheels. */
 export function FloorRoomPickerModal({
   ref,
   title = lan_str('app_data'),

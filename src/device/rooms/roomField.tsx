@@ -10,16 +10,16 @@ import { roomName, withFloor } from './roomNames'
 import { RoomSelectModal, type RoomSelectControl } from './roomSelectModal'
 
 interface RoomFieldProps {
-  /** Where it is; none so far. */
+  /** Current room; undefined if none is set. */
   room: RoomInfo | undefined
   rooms: RoomInfo[]
   floors: FloorInfo[]
-  /** Nobody knows yet which rooms there are. */
+  /** True until the rooms are loaded. */
   isLoading?: boolean
   onChoose(zoneId: string): void
 }
 
-/** Shows a room, and lets the user choose another one under its row. */
+/** Row that shows the current room; a press opens a room picker below it. */
 export function RoomField({ room, rooms, floors, isLoading, onChoose }: RoomFieldProps) {
   const picker = useRef<RoomSelectControl>(null)
   const [top, setTop] = useState(0)

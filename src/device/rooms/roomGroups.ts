@@ -5,14 +5,14 @@ import { roomOf } from './roomLabel'
 
 export interface RoomGroup {
   zone: string
-  /** The room's name; "Not set" for services without one. */
+  /** Name of the room; "Not set" for services without one. */
   name: string
   isUnset?: boolean
-  /** "Left/Middle" */
+  /** Names of the services, such as "Left/Middle". */
   services: string
 }
 
-/** The rooms of a device's services, each with what stands in it. */
+/** Groups the services of a device by room. */
 export function roomGroups(
   services: Partial<Pick<SvcRecord, 'zone' | 'svcName'> & { svcId: string }>[],
   rooms: Pick<DevStore, 'roomlist' | 'floorlist'>,

@@ -12,11 +12,14 @@ import { roomName, withFloor } from './roomNames'
 
 type Rooms = Pick<DevStore, 'roomlist' | 'floorlist'>
 
-/** Of a device whose room isn't among those of the house, or not yet: devices may come first. */
+/**
+ * Label for a device whose room is unknown: "Not set", or "Loading" until the rooms are loaded, as
+ * devices may load first.
+ */
 export const roomless = (zone: string | undefined) =>
   lan_str(zone && !isLoaded(store.getState(), 'rooms') ? 'smart_loading' : 'device_unpartitioned')
 
-/** Where a device stands. */
+/** Name of the room that a device is in. */
 export function roomOf(
   record: Pick<SvcRecord, 'zone'> | undefined,
   { roomlist, floorlist }: Rooms,
@@ -25,7 +28,10 @@ export function roomOf(
   return room ? withFloor(roomName(room, roomlist), room, floorlist) : roomless(record?.zone)
 }
 
-/** The same, with the floor only where another room has that name: it takes room from the device's. */
+/**
+ * Short room label such as "[Kitchen]". To leave space for the device's name, the floor is only
+ * included if another room has the same name.
+ */
 export function roomLabel(record: SvcRecord | undefined, { roomlist, floorlist }: Rooms) {
   const own = roomlist.find(({ zoneId }) => zoneId === record?.zone)
   const label = (floors: FloorInfo[]) => `[${roomOf(record, { roomlist, floorlist: floors })}]`

@@ -19,7 +19,7 @@ import {
 import { roomName } from './roomNames'
 
 const MARGIN = 16
-/** Header, five rows of the wheels and the link. */
+/** Height of the picker: header, five rows of the wheels, and the link. */
 const HEIGHT = 290
 
 export interface RoomSelectControl {
@@ -28,17 +28,17 @@ export interface RoomSelectControl {
 
 interface RoomSelectModalProps {
   ref?: Ref<RoomSelectControl>
-  /** Where the picker drops down, as touches count it. */
+  /** Top edge of the picker in window coordinates. */
   offSetY: number
-  /** The present room, on which it opens. */
+  /** Current room, which is selected when the picker opens. */
   zoneId?: string
   floorList?: FloorInfo[]
   roomList?: RoomInfo[]
-  /** Either id is empty where there is nothing to choose from. */
+  /** Called with the selected ids; an id is empty if there are no floors or no rooms. */
   configRoom(floorId: string, zoneId: string): void
 }
 
-/** Rooms of one floor, or all of a house without floors. */
+/** Rooms of one floor, or all rooms if the house has no floors. */
 const roomsOn = (floor: FloorInfo | undefined, rooms: RoomInfo[]) =>
   floor ? rooms.filter(({ floorId }) => floorId === floor.floorId) : rooms
 
@@ -49,7 +49,7 @@ function startOf(zoneId: string | undefined, floors: FloorInfo[], rooms: RoomInf
   return { floor: Math.max(0, floor), room }
 }
 
-/** Drops down under a row and asks for a room of the house, floor by floor. */
+/** Room picker that drops down below a row, with wheels for floor and room. */
 export function RoomSelectModal({
   ref,
   offSetY,
@@ -63,7 +63,8 @@ export function RoomSelectModal({
   const [chosen, setChosen] = useState(() => startOf(zoneId, floorList, roomList))
   const [isTurned, setTurned] = useState(false)
 
-  // A house that has changed is chosen from anew; one that was only loaded again is not.
+  // Reset the selection if the floors or rooms have changed, but not if the same ones were
+  // reloaded.
   const house = JSON.stringify([floorList, roomList])
   const [known, setKnown] = useState(house)
   if (house !== known) {
@@ -90,7 +91,7 @@ export function RoomSelectModal({
 
   function turn({ col, row }: { col: number; row: number }) {
     if (!hasFloors || col === 1) {
-      // Both wheels may have turned at once: these rooms are none of another floor's.
+      // Both wheels may move at once: ignore a room of the floor that was selected before.
       return setChosen((now) => (now.floor === chosen.floor ? { ...now, room: row } : now))
     }
     setChosen({ floor: row, room: 0 })

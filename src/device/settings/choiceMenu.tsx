@@ -7,7 +7,7 @@ import { DropDown } from '../planned/dropDown'
 import { measureRowBottom } from '../measureRowBottom'
 
 export interface ChoiceMenuControl {
-  /** Drops down under the row that was pressed. */
+  /** Opens the menu below the pressed row. */
   openUnder(press: GestureResponderEvent): void
 }
 
@@ -19,7 +19,7 @@ interface ChoiceMenuProps {
   onChoose(code: string): void
 }
 
-/** A few choices that drop down at a row; one press chooses. */
+/** Drop-down menu with a few choices; a press selects one and closes the menu. */
 export function ChoiceMenu({ ref, title, choices, current, onChoose }: ChoiceMenuProps) {
   const menu = useRef<ModalControl>(null)
   const [top, setTop] = useState(0)

@@ -12,7 +12,7 @@ const hasNoLog = isOneOf(
   SvcType.svcDoorPhone,
 )
 
-/** The way to what the device has told of itself. */
+/** Row that opens the message log of the device. */
 export function DeviceLog({ record }: { record: SvcRecord }) {
   const { devId, ep, svcId, svcName } = record
   if (hasNoLog(svcId)) return null

@@ -23,14 +23,17 @@ import {
 import { isOnline, showFailure } from '../commands'
 import { MonitorControlModal } from '../monitorSheet'
 
-/** Some devices can make themselves known; only they know whether they can. */
+/** Asks the device whether it can identify itself, by flashing or beeping. */
 async function readCanIdentify(devId: string) {
   const feature = { endpoint: 0, featureId: '2', attrId: '8' }
   const [{ attrValue }] = await readFeatures(devId, feature)
   return Number(attrValue) === 1
 }
 
-/** They are heard or seen at once, where others flash for a while and may have to do so again. */
+/**
+ * Types that identify themselves at once. All others flash for a while, and a dialog offers to
+ * repeat it.
+ */
 const identifiesAtOnce = isOneOf(
   SvcType.svcSwitch,
   SvcType.svcAirConditioner,
@@ -106,18 +109,24 @@ const ToolRow = ({ label, disabled, onPress, onHelp }: ToolRowProps) => (
 
 interface DeviceToolsProps {
   record: SvcRecord
-  /** A device that somebody used while the home was listening; without it nobody listens. */
+  /**
+   * Called with the device that the user has found by using it; if omitted, this search isn't
+   * offered.
+   */
   onFound?(service: SvcRecord): void
 }
 
-/** Which device in the room is this one, and which one here is that in the room. */
+/**
+ * Tools to match devices in the app with those at home: make this one identify itself, or find one
+ * by using it.
+ */
 export function DeviceTools({ record, onFound }: DeviceToolsProps) {
   const { data: canBeFound } = useQuery(record.devId, readCanIdentify)
   const [isListening, setListening] = useState(false)
   const isRepeatedTap = useDoubleTapGuard()
   return (
     <Section>
-      {/* Most can, so that nothing moves when the answer comes. */}
+      {/* Most devices can identify themselves: show the row while loading, to avoid a layout shift. */}
       {canBeFound !== false && (
         <ToolRow
           label={lan_str('smart_looking_device')}

@@ -9,7 +9,7 @@ import { UI } from '@/ui'
 
 import { SettingRows } from './settingRows'
 
-/** The sheets answer at once: a question with yes, a wheel with this. */
+/** Value that the mocked pickers select at once. Confirmations are always accepted. */
 let mockChosen: unknown
 interface MockQuestion {
   rows: unknown[]
@@ -25,8 +25,8 @@ jest.mock('./sheets', () => ({
 }))
 
 /**
- * A row, what is chosen in it (nothing for switches and what is done at once), the command that goes
- * out, and what the row then says: the position of a switch, else its value.
+ * Change of one row: its label, the value to select (undefined for switches and commands), the
+ * expected command, and what the row shows afterwards: the position of a switch, else the value.
  */
 type Change = [
   label: TextKey,

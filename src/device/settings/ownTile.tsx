@@ -9,7 +9,7 @@ import { isOnline, showFailure } from '../commands'
 
 import { endpoint } from './settingRow'
 
-/** There is nothing about them that a tile could show or do. */
+/** Service types without a tile, as it could neither show nor control anything. */
 const hasNoTile = isOneOf(
   SvcType.svcTemperatureSensor,
   SvcType.svcHumiditySensor,
@@ -46,14 +46,14 @@ const hasNoTile = isOneOf(
   SvcType.svcGateway,
 )
 
-/** Their tiles can be linked with another device. */
+/** Service types whose tile can be linked to another device. */
 const canBeLinked = isOneOf(
   SvcType.svcInfraredLearning,
   SvcType.svcOutputEndpoint,
   SvcType.svcSerialTranslator,
 )
 
-/** Whether the service has a tile to itself in its room on the home screen. */
+/** Switch that selects whether the service has its own tile on the home screen. */
 export function OwnTile({ record }: { record: SvcRecord }) {
   const { devId, ep, svcId, zone, selfTile } = record
   const [hasTile, setTile] = useOptimisticValue(selfTile === 1 ? 1 : 0, async (attrValue) => {

@@ -12,7 +12,7 @@ import { isOnline, showRequestFailed } from '../commands'
 import { type ListRow } from './settingRow'
 import { useSend } from './useChange'
 
-/** A page that is there for one choice leaves once the device has what was pressed. */
+/** Closes a page that has only this setting, once the device has reported the selected value. */
 function useCloseWhenSet(isLast: boolean, isWaiting: boolean, current: string) {
   const { goBack } = useNavigation()
   const whenOnTop = useWhenOnTop()
@@ -26,7 +26,10 @@ function useCloseWhenSet(isLast: boolean, isWaiting: boolean, current: string) {
   return pressed
 }
 
-/** Choices that stand open; the tick is at the one that the device says it has. */
+/**
+ * Radio buttons on the page. The checked one is the value that the device reports, not the pressed
+ * one.
+ */
 export function RadioList({ row, record }: { row: ListRow; record: SvcRecord }) {
   const current = row.value(record)
   const send = useSend()

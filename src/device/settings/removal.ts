@@ -44,7 +44,7 @@ async function isRemoved(status: number, devId: string, ep?: number): Promise<bo
   return !!isGone
 }
 
-/** Has the gateway forget a device. True once it has agreed; a refusal is told. */
+/** Deletes a device from the gateway. On an error it shows a toast and returns false. */
 export async function deleteDevice(devId: string): Promise<boolean> {
   const request = new Promise<number>((resolve) =>
     TovikSDKManager.dev_deleteDeviceRequest(devId, (error, code) => {
@@ -56,13 +56,16 @@ export async function deleteDevice(devId: string): Promise<boolean> {
   return isRemoved(status, devId)
 }
 
-/** Has the main gateway let go of another one, and of all that hangs on it. */
+/** Removes a child gateway, with all its devices, from the main gateway. */
 export async function deleteGateway({ devId }: Pick<SvcRecord, 'devId'>): Promise<boolean> {
   const [{ status }] = await sendToGateway(houseCmd('12', devId))
   return isRemoved(status, devId)
 }
 
-/** By the way in which the blaster is linked, its remotes are kept in itself or at the cloud. */
+/**
+ * Deletes a remote of an IR blaster. Depending on the connection of the blaster, it is stored in
+ * the cloud or in the blaster itself.
+ */
 export async function deleteRemote({ devId, ep }: SvcRecord): Promise<boolean> {
   const [{ attrValue }] = await readFeatures(devId, { endpoint: 0, featureId: '3', attrId: '3' })
   if (Number(attrValue) === 4) {
@@ -152,13 +155,13 @@ const removals = {
 const blasters = ['IF02', 'YK01', '22', '24']
 const gatewaysWithDevices = ['gwq47', 'gwq48', 'gwq49']
 
-/** What taking away the shown service comes to; nothing where that can't be done from here. */
+/** How to delete the shown service; undefined if it can't be deleted from here. */
 export function removalOf({ devId, devType, ep, svcId }: SvcRecord): Removal | undefined {
   const isPart = Number(ep) !== OWN_ENDPOINT
   if (gatewaysWithDevices.includes(devType) && Number(ep) !== 1) return undefined
   if (svcId === SvcType.svcGateway && devId === currentGatewayId()) return undefined
   const gateway = panels[devType] ?? (svcId === SvcType.svcGateway ? removals.gateway : undefined)
-  // It takes along all that hangs on it, which ordinary members may not.
+  // Deleting a gateway deletes its devices too, so only administrators may.
   if (gateway) return store.getState().gwStore.houseInfo.isAdmin ? gateway : undefined
   if (isPart && (svcId === SvcType.svcInfraredLearning || blasters.includes(devType)))
     return removals.remote
@@ -166,7 +169,7 @@ export function removalOf({ devId, devType, ep, svcId }: SvcRecord): Removal | u
   return removals.device
 }
 
-/** In the show home everything stays as it is. */
+/** True in the demo house, where nothing can be deleted; also shows a toast that says so. */
 export function blockedInDemoHome(): boolean {
   const isShown = !!config.experienceGwId && currentGatewayId() === config.experienceGwId
   if (isShown) UI.Toast(lan_str('device_mivo_experience_unsupport'), 3000, false, 'center')

@@ -17,7 +17,10 @@ const outlets = () => require('./rows/outlets')
 const sensors = () => require('./rows/sensors')
 const translators = () => require('./rows/translators')
 
-/** The settings of each service type, from top to bottom; their files load with the first such device. */
+/**
+ * Setting rows of each service type, from top to bottom. Lazy: a file is loaded with the first
+ * device that needs it.
+ */
 export const rowTable: Partial<Record<SvcId, () => SettingRow[]>> = {
   [SvcType.svcSwitch]: () => outlets().meteringSwitch,
   [SvcType.svcSocket]: () => outlets().socket,

@@ -11,16 +11,16 @@ import { SendContext, toDevice, type Send } from './useChange'
 interface SettingPageProps {
   title: TextKey
   rows: SettingRow[]
-  /** Nothing of a device that is gone can be set. */
+  /** Undefined if the device was deleted: the page then says so. */
   record: SvcRecord | undefined
   /** False while the record of a known device is still loading. */
   isGone?: boolean
-  /** Where the rows send to, when that isn't the device of the record. */
+  /** Replaces the receiver of the rows' commands; by default, they go to the device of the record. */
   send?: Send
   children?: ReactNode
 }
 
-/** A page of settings, from a table like those of the device's own. */
+/** Page of settings, built from a table of rows like those of a device. */
 export const SettingPage = ({
   title,
   rows,

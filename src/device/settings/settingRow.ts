@@ -8,54 +8,60 @@ import { type TextKey } from '@/i18n'
 
 import { type PanelCommand } from '../commands'
 
-/** Asked before something is done that can't be taken back by the next press. */
+/** Confirmation before an action that can't simply be undone. */
 export interface Question {
   title: TextKey
-  /** Each on a line of its own; left out where the title says it all. */
+  /** One line per text; omitted if the title says it all. */
   text?: TextKey | TextKey[]
-  /** The word to agree with, "Yes" where it is left out. */
+  /** Label of the confirm button; defaults to "Yes". */
   agree?: TextKey
-  /** In red, on a sheet of its own. */
+  /** Shows a warning sheet instead of a dialog. */
   isRisky?: true
 }
 
 interface Common {
   label: TextKey
-  /** A quieter line under the label. */
+  /** Second, less prominent line below the label. */
   hint?(record: SvcRecord): string
-  /** Left out where every device of the type has the row. */
+  /** If omitted, every device of the type has the row. */
   shownIf?(record: SvcRecord): boolean
   forAdministrators?: true
-  /** A press does nothing while the device is offline, unless it works all the same or says so. */
+  /**
+   * Behaviour while the device is offline: the row works as usual, or a press shows a toast. If
+   * omitted, the row is disabled.
+   */
   offline?: 'works' | 'tells'
-  /** Keeps its full colour while the device is offline. */
+  /** Not faded while the device is offline. */
   isNeverFaded?: true
-  /** Told in place of what the press is for, while that isn't possible. */
+  /** Why the row can't be used now; shown as a toast instead of its action. */
   obstacle?(record: SvcRecord): string | undefined
-  /** Stands on a new card, apart from the rows before it. */
+  /** Starts a new card, separate from the rows above. */
   startsCard?: true
-  /** Where the command goes, when that isn't the shown endpoint. */
+  /** Endpoint that receives the command; defaults to the shown one. */
   endpoint?: number
 }
 
 interface Asking {
-  /** Asked before anything else, while nothing is `chosen`, or once something is. */
+  /**
+   * Confirmation to show. Called before anything else, without `chosen`, and again after a value
+   * was selected.
+   */
   question?(record: SvcRecord, chosen?: string): Question | undefined
 }
 
-/** Its value is chosen on a wheel. */
+/** Setting whose value is selected on a picker wheel. */
 interface OnWheel extends Common, Asking {
-  /** Where the wheel's title isn't the row's label. */
+  /** Title of the wheel; defaults to the label of the row. */
   title?: TextKey
-  /** Stands over the wheel. */
+  /** Text above the wheel. */
   explanation?: TextKey
-  /** What the row shows, where that isn't the value as the wheel has it. */
+  /** Text of the value in the row, if it differs from the one on the wheel. */
   text?(record: SvcRecord): string
 }
 
 export interface SwitchRow extends Common {
   kind: 'switch'
-  /** What its position means, beside the switch. */
+  /** Explains the position, next to the switch. */
   text?(record: SvcRecord): string
   value(record: SvcRecord): boolean
   command(isOn: boolean, record: SvcRecord): PanelCommand
@@ -63,20 +69,23 @@ export interface SwitchRow extends Common {
 
 type Choice = [code: string, name: string, hint?: string]
 
-/** One of a few named values. */
+/** Selects one of a few named values. */
 export interface ChoiceRow extends OnWheel {
   kind: 'choice'
   choices(record: SvcRecord): Choice[]
-  /** On a sheet that lists all of them, in place of the wheel; it may do without a word of consent. */
+  /**
+   * Shows a sheet with all choices instead of the wheel. With `atOnce`, a press selects, without a
+   * confirm button.
+   */
   isListed?: true | 'atOnce'
-  /** What is to be considered before choosing one from the list. */
+  /** Warning that the sheet shows for a choice. */
   warning?(code: string): string | undefined
   value(record: SvcRecord): string
-  /** Nothing where the choice changes nothing. */
+  /** Undefined if the selected value changes nothing. */
   command(code: string, record: SvcRecord): PanelCommand | undefined
 }
 
-/** One of many numbers. */
+/** Selects one number. */
 export interface NumberRow extends OnWheel {
   kind: 'number'
   numbers(record: SvcRecord): number[]
@@ -85,38 +94,44 @@ export interface NumberRow extends OnWheel {
   command(value: number, record: SvcRecord): PanelCommand
 }
 
-/** Two numbers between which something counts, the lower one first. */
+/** Selects two numbers, the lower and the upper end of a range. */
 export interface SpanRow extends Common {
   kind: 'span'
   numbers(record: SvcRecord): number[]
   unit: string
-  /** None while nothing is set. */
+  /** Undefined while nothing is set. */
   value(record: SvcRecord): [low: number, high: number] | undefined
   command(ends: [low: number, high: number], record: SvcRecord): PanelCommand
 }
 
-/** One of a few named values, which all stand on the page. Each is sent as it is pressed. */
+/**
+ * Selects one of a few named values, with radio buttons on the page. A press sends the value at
+ * once.
+ */
 export interface ListRow extends Common {
   kind: 'list'
   choices(record: SvcRecord): Choice[]
   value(record: SvcRecord): string
   command(code: string, record: SvcRecord): PanelCommand
-  /** The page is there for this choice alone, and leaves once the device has it. */
+  /** True if this is the only setting of its page: the page closes once the device reports the value. */
   isLast?: true
 }
 
-/** Opens a page, or whatever else the press is for. */
+/** Opens a page, or runs any other function. */
 export interface PageRow extends Common {
   kind: 'page'
   value?(record: SvcRecord): string
   open(record: SvcRecord): void
 }
 
-/** Has the device do something at once. */
+/** Sends a command at once, such as a factory reset. */
 export interface CommandRow extends Common, Asking {
   kind: 'command'
   value?(record: SvcRecord): string
-  /** Nothing is left to do, and the value says so; until then it stands out. */
+  /**
+   * True if there is nothing left to do: the row is then read-only. While false, the value is
+   * highlighted.
+   */
   isDone?(record: SvcRecord): boolean
   command(record: SvcRecord): PanelCommand
 }
@@ -126,25 +141,25 @@ export interface InfoRow extends Common {
   value(record: SvcRecord): string
 }
 
-/** Something to read; with paragraphs, the label is their heading. */
+/** Text to read. With `paragraphs`, the label is their heading. */
 export interface NoteRow extends Common {
   kind: 'note'
   paragraphs?: TextKey[]
 }
 
-/** What no table can say. */
+/** Custom component, for what the other kinds can't describe. */
 export interface CustomRow extends Common {
   kind: 'custom'
   Content: ComponentType<{ record: SvcRecord }>
 }
 
-/** A row that shows the record and nothing else. */
+/** Row with a label and at most one value, which `SettingLine` renders. */
 export type PlainRow = SwitchRow | ChoiceRow | NumberRow | SpanRow | PageRow | CommandRow | InfoRow
 
-/** One line of a service's settings. */
+/** Any row of a service's settings. */
 export type SettingRow = PlainRow | ListRow | NoteRow | CustomRow
 
-/* What rows ask of a record again and again. */
+/* Helpers that many rows use to read a record. */
 
 export const isSet =
   (attribute: number) =>
@@ -160,7 +175,7 @@ export const isOn = (id: number | string) => (record: SvcRecord) => attribute(re
 
 export type More<Row> = Partial<Omit<Row, 'kind' | 'label'>>
 
-/** A switch that the device knows as "1" and "0", in the attribute as in the command. */
+/** Switch whose attribute and command both use "1" and "0". */
 export const toggle = (
   label: TextKey,
   id: number | string,
@@ -174,7 +189,7 @@ export const toggle = (
   ...more,
 })
 
-/** Leads to a screen, with what that screen wants to know of the device. */
+/** Row that opens a screen; `params` takes the route params from the record. */
 export const leadsTo = <R extends RouteName>(
   label: TextKey,
   route: R,
@@ -191,6 +206,6 @@ export const leadsTo = <R extends RouteName>(
   ...more,
 })
 
-/** What most screens want to know. */
+/** Route params that most screens need. */
 export const endpoint = ({ devId, ep, svcId }: SvcRecord) => ({ devId, epNum: ep, svcId })
 export const device = ({ devId }: SvcRecord) => ({ devId })

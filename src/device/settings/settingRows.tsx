@@ -32,7 +32,7 @@ import { SheetProvider, useSheets } from './sheets'
 import { useChange } from './useChange'
 import { ValueRow } from './valueRow'
 
-/** What a row says of the device. */
+/** Text of the row's current value. */
 export function textOf(row: PlainRow, record: SvcRecord): string {
   switch (row.kind) {
     case 'switch':
@@ -54,7 +54,7 @@ export function textOf(row: PlainRow, record: SvcRecord): string {
   }
 }
 
-/** The wheel of a row: what it offers, and the command for each. */
+/** Options of a row's picker wheel, and the command for each. */
 function wheelOf(row: ChoiceRow | NumberRow, record: SvcRecord) {
   if (row.kind === 'choice') {
     const choices = row.choices(record)
@@ -80,7 +80,7 @@ interface RowProps {
   record: SvcRecord
 }
 
-/** What a press on the row does, step by step until its command is sent. */
+/** Handles a press on the row: confirmation, selection of a value, and the command. */
 function usePress(row: PlainRow, record: SvcRecord) {
   const sheets = useSheets()
   const isRepeatedTap = useDoubleTapGuard()
@@ -216,7 +216,7 @@ function AnyLine({ row, record }: { row: SettingRow; record: SvcRecord }) {
   return <SettingLine row={row} record={record} />
 }
 
-/** The rows that this device has, card by card. */
+/** Rows that apply to this device and user, grouped into cards. */
 export function cardsOf(rows: SettingRow[], record: SvcRecord, isAdministrator: boolean) {
   const cards: SettingRow[][] = []
   let hasNewCard = true
@@ -250,7 +250,7 @@ export function SettingCards({ rows, record }: SettingCardsProps) {
   )
 }
 
-/** What can be set of a service besides its panel. */
+/** All settings of a service, except for what its panel controls. */
 export const SettingRows = ({ record }: { record: SvcRecord }) => (
   <SettingCards rows={[...general, ...(rowTable[record.svcId]?.() ?? [])]} record={record} />
 )

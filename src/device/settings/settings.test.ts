@@ -59,7 +59,7 @@ test.each<[SvcRecord, string[]]>([
   expect(shown(record).map((row) => textOf(row as PlainRow, record))).toEqual(texts)
 })
 
-/** The command for a choice: a code, a number, or two of them. */
+/** Command that a row sends for a selected value: a code, a number or a pair of numbers. */
 function commandFor(record: SvcRecord, label: string, chosen: unknown) {
   const row = shown(record).find((one) => one.label === label) as Extract<
     SettingRow,

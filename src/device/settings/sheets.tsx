@@ -27,13 +27,16 @@ interface Sheets {
   wheel: WheelSheetControl['open']
   list: ChoiceSheetControl['open']
   span(question: SpanQuestion): void
-  /** True once the user agrees. */
+  /**
+   * Shows a confirmation; true if the user agrees. A cancelled warning sheet (`isRisky`) never
+   * resolves.
+   */
   ask(question: Question): Promise<boolean | undefined>
 }
 
 const SheetContext = createContext<Sheets | undefined>(undefined)
 
-/** The sheets that all rows of a page share. */
+/** Pickers and confirmations that all rows of a page share. */
 export const useSheets = () => use(SheetContext)!
 
 const textOf = (text: TextKey | TextKey[]) =>
@@ -42,7 +45,7 @@ const textOf = (text: TextKey | TextKey[]) =>
     .map((key) => lan_str(key))
     .join('\n')
 
-/** One sheet goes before the next comes. */
+/** Time (ms) for one sheet to close before the next one can open. */
 const CLOSE_TIME = 500
 
 export function SheetProvider({ children }: { children: ReactNode }) {

@@ -5,27 +5,33 @@ import { useOptimisticValues } from '@/ui'
 
 import { sendOptimistic, showRequestFailed, type PanelCommand } from '../commands'
 
-/** Sends what a row asks for; true once it is taken. The record then has news of it. */
+/**
+ * Sends the command of a row; true once it is accepted. The new value then comes with a state
+ * report.
+ */
 export type Send = (command: PanelCommand, record: SvcRecord, endpoint?: number) => Promise<boolean>
 
 export const toDevice: Send = (command, { devId, svcId, ep }, endpoint = ep) =>
   sendOptimistic(devId, endpoint, [{ svcId, ...command }])
 
-/** Where the rows of a page send to, when that isn't their device. */
+/** Replaces the receiver of the commands on a page; by default, they go to the device of the record. */
 export const SendContext = createContext(toDevice)
 export const useSend = () => use(SendContext)
 
 interface Change {
   command: PanelCommand
-  /** Where the command goes, when that isn't the record's endpoint. */
+  /** Endpoint that receives the command; defaults to that of the record. */
   endpoint?: number
-  /** The device is asked for what it already has, or for nothing that it reports. */
+  /**
+   * True if no state report will follow, as the value stays the same or isn't reported: don't wait
+   * for one.
+   */
   expectsNoReport?: boolean
 }
 
 /**
- * Sends what the user asks of a row. Until the record has news of what the row shows, it waits with
- * the old value; a refusal or silence is told.
+ * Sends the command of a row. The row is busy and keeps its old value until the device reports a
+ * new one; on an error or timeout a toast is shown.
  */
 export function useChange(record: SvcRecord | undefined, shown: string) {
   const send = useSend()
@@ -36,7 +42,9 @@ export function useChange(record: SvcRecord | undefined, shown: string) {
 
   async function change({ command, endpoint = record?.ep, expectsNoReport }: Change) {
     if (!record || endpoint === undefined) return
-    // What another endpoint reports is no news of this one; otherwise whatever comes is the answer.
+    // If no report will change this row (none follows, or it is about another endpoint), only wait
+    // for the response. Otherwise any change ends the wait, as no reported value ever equals
+    // `command`.
     const row = expectsNoReport || endpoint !== record.ep ? shown : command
     await setValues({ row }, () => send(command, record, endpoint))
   }

@@ -8,14 +8,17 @@ interface ValueRowProps {
   hint?: string
   value?: string
   isUrgent?: boolean
-  /** An answer is awaited. */
+  /** Shows a spinner instead of the value. */
   isBusy?: boolean
   disabled?: boolean
   style?: StyleProp<ViewStyle>
   onPress(): void
 }
 
-/** How something is set; a press leads to where it is changed. */
+/**
+ * Row with the current value of a setting; a press opens its editor. For a row that opens a menu or
+ * has no value, use `LinkRow`.
+ */
 export const ValueRow = ({ label, hint, value, isUrgent, isBusy, ...row }: ValueRowProps) => (
   <Row {...row} label={listText([label, value])}>
     <RowText hint={hint}>{label}</RowText>

@@ -1,11 +1,11 @@
 import { withRefusalToast, HttpClient } from '@/app/cloud'
 import { type SvcRecord } from '@/app/store'
 
-/** A house that may use a device of this one. */
+/** House that a device is shared with. */
 export interface DeviceShare {
   gwId: string
   houseName: string
-  /** The gateway's model. */
+  /** Model of its gateway. */
   type: string
 }
 
@@ -21,7 +21,7 @@ interface Item {
   attrValue: unknown
 }
 
-/** What another house needs to know of a service to use it. */
+/** Snapshot of a service for the share request: its values, ranges and commands. */
 export function sharePayload(record: Partial<SvcRecord> = {}) {
   const attributes = Object.entries(record).filter(([field]) => field.startsWith('attrId'))
   const items = (pattern: RegExp): Item[] =>
@@ -36,6 +36,6 @@ export function sharePayload(record: Partial<SvcRecord> = {}) {
   }
 }
 
-/** Ids have 12 characters, those of older gateways 11. */
+/** Gateway ids have 12 characters, those of older models 11. */
 export const isGatewayId = (id: string) =>
   id.length === 12 || (id.length === 11 && id.startsWith('ME'))

@@ -38,7 +38,7 @@ interface GatewayLineProps {
   model: string
 }
 
-/** A gateway and its house. */
+/** Row with a gateway and the name of its house. */
 export function GatewayLine({ gwId, houseName, model }: GatewayLineProps) {
   const { mainGwId } = useHouse()
   return (
@@ -52,7 +52,7 @@ export function GatewayLine({ gwId, houseName, model }: GatewayLineProps) {
   )
 }
 
-/** The houses that may use one of this house's devices too. */
+/** Page with the houses that a device is shared with, to add and remove them. */
 export function ShareListPage({ route }: ScreenProps<'Device_ShareList'>) {
   const { devId, epNum, devType } = route.params
   const asked = useQuery({ deviceId: devId, epNum }, loadShares)

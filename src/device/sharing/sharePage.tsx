@@ -18,7 +18,7 @@ interface JudgedGateway {
   deviceId: string
 }
 
-/** Why a gateway can't take a device. */
+/** Error text for each gateway state in which it can't receive a shared device. */
 const obstacles: Partial<Record<string, TextKey>> = {
   0: 'device_share_add_noset',
   3: 'upgrade_gateway_offline',
@@ -35,7 +35,7 @@ const refusals: Partial<Record<number, TextKey>> = {
 
 const NO_SUCH_GATEWAY = [20110, 3000014]
 
-/** Finds the house of a gateway and lets it use the device. */
+/** Page to share a device with another house, which is found by its gateway id. */
 export function SharePage({ route, navigation }: ScreenProps<'Device_Share'>) {
   const { devId, devType, epNum, svcId } = route.params
   const [id, setId] = useState('')
@@ -45,7 +45,7 @@ export function SharePage({ route, navigation }: ScreenProps<'Device_Share'>) {
   const [isBusy, run] = useBusy()
   const whenOnTop = useWhenOnTop()
 
-  /** Another id is another house: what was found for the old one doesn't count. */
+  /** Another id means another house, so drop the last result. */
   function type(text: string) {
     typed.current = text.toUpperCase().trim()
     setId(typed.current)
@@ -86,7 +86,7 @@ export function SharePage({ route, navigation }: ScreenProps<'Device_Share'>) {
         ...sharePayload(store.getState().devStore.sevmap[sevKey(devId, epNum)]),
       }),
     )
-    // Without an answer the device may be shared all the same.
+    // After a timeout the device may be shared all the same: check the list.
     const shares = reply ? undefined : await loadShares({ deviceId: devId, epNum })
     const isShared = reply ? reply.resultCode === 0 : shares?.some(({ gwId }) => gwId === deviceId)
     if (isShared) return whenOnTop(navigation.goBack)

@@ -12,7 +12,7 @@ import { showsFahrenheit, spanText, thermostatBounds } from '../panels/climate/t
 
 import { useThermostat } from './useThermostat'
 
-/** The least that must lie between the ends, in the scale that the user reads. */
+/** Minimum distance between both ends of the range, in the unit that the user has selected. */
 const LEAST = { celsius: 3, fahrenheit: 6 }
 
 function isWideEnough([low, high]: Bounds, isFahrenheit: boolean) {
@@ -26,7 +26,10 @@ function endsOf(low: unknown, high: unknown): Bounds {
   return [low, high].map((end) => clamp(Math.trunc(Number(end)), ...thermostatBounds)) as Bounds
 }
 
-/** Between which temperatures the thermostat neither heats nor cools in auto mode. */
+/**
+ * Page for the temperature range of the automatic mode, within which the thermostat neither heats
+ * nor cools.
+ */
 export function ThermostatAutoRangePage({
   route,
   navigation,

@@ -1,12 +1,15 @@
 import { lan_str, type TextKey } from '@/i18n'
 
-/* The digits in which a thermostat takes and reports how it is installed. */
+/*
+ * Converts the installation settings of a thermostat to and from the digits in its commands and
+ * reports.
+ */
 
 export interface Installation {
   /** An ordinary heating system, or a heat pump. */
   type: 'ordinary' | 'pump'
   source: 'electric' | 'fuel'
-  /** The place of its stages in the type's list, from 1. */
+  /** Number of the selected entry in `stagesOf[type]`, from 1. */
   stages: number
 }
 
@@ -37,7 +40,10 @@ const first = { ordinary: { electric: 1, fuel: 2 }, pump: { electric: 3, fuel: 4
 export const installationCode = ({ type, source, stages }: Installation) =>
   `${first[type][source]}${stages}`
 
-/** By how many degrees the temperature may stray before a stage sets in. */
+/**
+ * Options for the hysteresis of each stage: by how many degrees the temperature may deviate before
+ * the stage starts.
+ */
 export const differentials: { title: TextKey; values: string[] }[] = [
   {
     title: 'device_82_return_1',
@@ -47,7 +53,10 @@ export const differentials: { title: TextKey; values: string[] }[] = [
   { title: 'device_82_return_3', values: ['2.5', '3', '3.5', '4', '4.5', '5'] },
 ]
 
-/** The value of a stage, counted from 0, in a report such as "01030205"; its first pair is no stage. */
+/**
+ * Hysteresis of a stage (from 0) in a report such as "01030205". Each stage has two digits; the
+ * first two belong to no stage.
+ */
 export function differentialOf(report: unknown, stage: number): string {
   const [, place] = /^(?:..){4}$/.test(String(report))
     ? (/^0(\d)/.exec(String(report).slice(2 * stage + 2)) ?? [])
@@ -55,7 +64,7 @@ export function differentialOf(report: unknown, stage: number): string {
   return differentials[stage]?.values[Number(place) - 1] ?? ''
 }
 
-/** The command's value for a stage, counted from 0. */
+/** Command value that sets the hysteresis of a stage (from 0). */
 export const differentialCode = (stage: number, value: string) =>
   `${stage + 2}${differentials[stage]!.values.indexOf(value) + 1}`
 

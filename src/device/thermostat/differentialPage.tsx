@@ -43,7 +43,10 @@ function StageRow({ stage, params }: { stage: number; params: ThermostatParams }
   )
 }
 
-/** How far the temperature may stray before each stage sets in. */
+/**
+ * Page for the hysteresis of each stage: how far the temperature may deviate before the stage
+ * starts.
+ */
 export const ThermostatDifferentialPage = ({ route }: ScreenProps<'Thermostat_Backlash'>) => (
   <Page title={lan_str('device_82_return_difference')}>
     <Section>

@@ -20,7 +20,10 @@ import { useThermostat } from './useThermostat'
 
 type Names<Code extends string | number> = readonly (readonly [code: Code, name: TextKey])[]
 
-/** What the thermostat drives. It takes the whole installation at once. */
+/**
+ * Page to set up the heating system that the thermostat controls. All fields are sent in one
+ * command, as the thermostat needs them together.
+ */
 export function ThermostatInstallationPage({
   route,
   navigation,
@@ -83,7 +86,7 @@ export function ThermostatInstallationPage({
     >
       <Section>
         {line('device_82_type_set', all(types), type, (chosen) =>
-          // Each type has stages of its own.
+          // A new type resets the stages, as each type has its own list.
           choose({ type: chosen, ...(chosen !== type && { stages: undefined }) }),
         )}
         {line(

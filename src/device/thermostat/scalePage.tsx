@@ -10,7 +10,7 @@ const scales = [
   ['1', 'device_82_mark_fahrenheit'],
 ] as const
 
-/** Whether the thermostat is read in °C or °F. */
+/** Page to select whether the thermostat shows °C or °F. */
 export function ThermostatScalePage({ route }: ScreenProps<'Thermostat_Scale_Set'>) {
   const { record, send } = useThermostat(route.params)
   const [scale, setScale] = useOptimisticValue(attribute(record, 3), (code) => send('5', code))

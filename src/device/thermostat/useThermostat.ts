@@ -8,7 +8,7 @@ export interface ThermostatParams {
   svcId: string
 }
 
-/** A thermostat on one of its setting pages; a refusal is told. */
+/** State and commands for the settings pages of a thermostat; shows an error if a command fails. */
 export function useThermostat({ devId, epNum, svcId }: ThermostatParams) {
   const record = useService(devId, epNum)
   async function send(cmdId: string, cmdValue: string) {

@@ -1,7 +1,7 @@
 import { lan_str, type TextKey } from '@/i18n'
 import { twoDigits } from '@/ui'
 
-/** What a contact can do; the last two wait in between. */
+/** Actions of a relay contact. The last two switch it twice, with a pause in between. */
 export const actions: { code: string; name: TextKey; isTimed?: true }[] = [
   { code: '0', name: 'device_translator_on' },
   { code: '1', name: 'device_translator_off' },
@@ -14,7 +14,7 @@ const LEFT_ALONE = '2'
 export interface ContactDraft {
   isOn: boolean
   action: string
-  /** Between the two halves of a timed action. */
+  /** Pause between the two halves of a timed action. */
   seconds: number
 }
 
@@ -24,7 +24,7 @@ export const actionOf = ({ action }: ContactDraft) => actions.find(({ code }) =>
 
 export const actionName = (contact: ContactDraft) => lan_str(actionOf(contact).name)
 
-/** A key as the device takes it, with what it does to each contact that there is. */
+/** Key in the format that the device accepts, with an action for each available contact. */
 export const serializeContactKey = (
   name: string,
   contacts: Partial<Record<1 | 2, ContactDraft>>,

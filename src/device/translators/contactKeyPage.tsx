@@ -28,12 +28,12 @@ import {
 import { KeyEditor, type KeyEditorParams } from './keyEditor'
 
 export interface ContactKeyParams extends KeyEditorParams {
-  /** Which contacts the device has. */
+  /** Whether the device has a first and a second relay contact. */
   translateOne?: boolean
   translateTwo?: boolean
 }
 
-/** A new key that switches the contacts of a translator. */
+/** Page to create a key that switches the relay contacts of a translator. */
 export function ContactKeyPage({ route }: ScreenProps<'Translate_create_edit'>) {
   const { translateOne, translateTwo } = route.params
   const { draft, edit, isEdited } = useDraft(() => ({

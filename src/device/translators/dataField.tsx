@@ -11,18 +11,24 @@ interface DataFieldProps extends Pick<TextInputProps, 'placeholder' | 'aria-labe
   onChange(data: string): void
 }
 
-/** Where the caret stood right after the change: phones tell it with the event, browsers by the field. */
+/**
+ * Position of the caret right after a change: phones send it with the event, in browsers the field
+ * has it.
+ */
 function caretIn({ nativeEvent, target }: TextInputChangeEvent): number {
   const { selection } = nativeEvent as { selection?: { end: number } }
   const field = target as unknown as { selectionEnd?: number | null }
   return selection?.end ?? field.selectionEnd ?? nativeEvent.text.length
 }
 
-/** Takes what goes over a serial line. */
+/** Text field for data that is sent over a serial line. */
 export function DataField({ format, data, onChange, ...input }: DataFieldProps) {
-  /** A text that is shown otherwise than it was typed would send the next sign to its end. */
+  /**
+   * Caret position to force after the text was reformatted; otherwise the caret would jump to the
+   * end.
+   */
   const [caret, setCaret] = useState<number>()
-  // Bytes follow each other from the left in every language.
+  // Bytes are written from left to right in every language.
   return (
     <Directed to="ltr">
       <TextInput

@@ -1,16 +1,16 @@
-/** Serial data as it is typed: digits of bytes, or letters and figures. */
+/** Format of serial data: hexadecimal bytes, or letters and digits. */
 export type Format = 'hex' | 'text'
 
 const maxLength: Record<Format, number> = { hex: 80, text: 50 }
 const invalidCharacters: Record<Format, RegExp> = { hex: /[^0-9A-F]/g, text: /[^0-9A-Za-z]/g }
 
-/** Bytes stand apart on the screen: "A1 B2 C". */
+/** Shows bytes with a space between them: "A1 B2 C". */
 export const shownData = (format: Format, data: string) =>
   format === 'hex' ? data.replace(/../g, '$& ') : data
 
 /**
- * What a field holds after its text has changed. Who deletes only the blank behind a byte means the digit
- * before it; what is too long is not taken.
+ * Value of the field after an edit. Deleting the space after a byte deletes the digit before it;
+ * text over the maximum length is rejected.
  */
 export function typedData(format: Format, text: string, held: string): string {
   const compact = text.replace(/\s/g, '')
@@ -26,7 +26,7 @@ export function typedData(format: Format, text: string, held: string): string {
   return data.slice(0, digits - 1) + data.slice(digits)
 }
 
-/** Where the next sign goes, after `text` was typed up to `caret` and is shown in its own way. */
+/** Caret position in the reformatted text that corresponds to `caret` in the typed `text`. */
 export function caretAfter(format: Format, text: string, caret: number, data: string): number {
   const behind = text.slice(caret).replace(/\s/g, '').length
   return shownData(format, data.slice(0, data.length - behind)).length

@@ -20,14 +20,17 @@ interface KeyEditorProps {
   name: string
   onName(name: string): void
   isEdited: boolean
-  /** What is missing besides the name. */
+  /** Validation error of the other fields; the name is checked here. */
   fault: TextKey | undefined
-  /** The key as the device takes it. */
+  /** New key in the format that the device accepts. */
   newKey: { name: string }
   children: ReactNode
 }
 
-/** A new key of a translator: what all kinds have, and what this one does. */
+/**
+ * Page to create a key of a translator, with the name and the save button. Each type of translator
+ * adds its own fields.
+ */
 export function KeyEditor(props: KeyEditorProps) {
   const { params, name, onName, isEdited, fault, newKey, children } = props
   const { save, isSaving } = useEntrySaver({

@@ -4,7 +4,10 @@ import { useService } from '@/app/store'
 import { type ControlViewProps } from '../panelProps'
 import { KeypadPanel } from '../ir/keypadPanel'
 
-/** The keys of a translator that switches contacts. */
+/**
+ * Keypad of a relay translator: a device that switches relay contacts when a key is pressed in the
+ * app.
+ */
 export function OutputEndpointView(props: ControlViewProps) {
   const { devId, epNum } = props
   const record = useService(devId, epNum)
@@ -27,7 +30,10 @@ export function OutputEndpointView(props: ControlViewProps) {
   )
 }
 
-/** The keys of a translator that talks over a serial line. */
+/**
+ * Keypad of a serial translator: a device that sends data over a serial line when a key is pressed
+ * in the app.
+ */
 export const SerialTranslatorView = (props: ControlViewProps) => (
   <KeypadPanel
     {...props}

@@ -34,15 +34,15 @@ export interface PortParams {
   svcId: string
 }
 
-/** The port answers with this once it has taken its settings. */
+/** Status with which the device accepts the port settings. */
 const ACCEPTED = 1
 
-/** How a translator speaks on its serial port. */
+/** Page for the settings of a translator's serial port, such as its speed. */
 export function SerialPortPage({ route, navigation }: ScreenProps<'Translate_USB_set'>) {
   const { devId, epNum, svcId } = route.params
   const record = useService(devId, epNum)
   const held = parsePort(attribute(record, 1))
-  /** What was changed here; a test has the port take it as well. */
+  /** Unsaved edits. "Test" sends them to the port as well. */
   const [changes, change] = useState<Partial<PortSettings>>({})
   const draft = { ...held, ...changes }
   const sheet = useRef<ChoiceSheetControl>(null)

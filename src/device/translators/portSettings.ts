@@ -1,12 +1,12 @@
 import { wholeNumber } from '@/app/store/values'
 import { lan_str, type TextKey } from '@/i18n'
 
-/** How a serial port speaks, as the device writes it: "9600,0,8,0". */
+/** Settings of a serial port, which the device stores as "9600,0,8,0". */
 export interface PortSettings {
   speed: string
   parity: string
   dataBits: string
-  /** One less than there are. */
+  /** Number of stop bits minus one. */
   stopBits: string
 }
 
@@ -47,7 +47,7 @@ export const fields: {
   },
 ]
 
-/** What is missing or makes no sense is as on a new port. */
+/** Parses port settings; missing parts get their default. */
 export function parsePort(text: string): PortSettings {
   const parts = text.includes(',') ? text.split(',') : []
   const [speed, parity = '', dataBits, stopBits] = parts
@@ -59,6 +59,9 @@ export function parsePort(text: string): PortSettings {
   }
 }
 
-/** A parity that isn't known here goes out as the last of those that are. */
+/**
+ * Port settings in the format that the device accepts. An unknown parity is sent as the last known
+ * one.
+ */
 export const serializePort = ({ speed, parity, dataBits, stopBits }: PortSettings) =>
   [speed, Math.min(wholeNumber(parity, 2), 2), dataBits, stopBits].join()

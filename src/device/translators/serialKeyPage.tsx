@@ -26,9 +26,8 @@ import { KeyEditor } from './keyEditor'
 interface SerialDraft {
   name: string
   format: Format
-  /** Each format has instructions of its own. */
   data: Record<Format, string[]>
-  /** Between one instruction and the next, in milliseconds. */
+  /** Pause between two instructions, in milliseconds. */
   interval: number
 }
 
@@ -52,7 +51,7 @@ export const serializeSerialKey = ({ name, format, data, interval }: SerialDraft
   curs: '',
 })
 
-/** A new key that sends instructions over a serial line. */
+/** Page to create a key that sends instructions over a serial line. */
 export function SerialKeyPage({ route }: ScreenProps<'Translate_USB_create_edit'>) {
   const { draft, edit, isEdited } = useDraft(newKey)
   const { name, format, interval } = draft

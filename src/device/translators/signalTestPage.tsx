@@ -13,13 +13,13 @@ import { DataField } from './dataField'
 import { FormatRows } from './formatRows'
 import { type Format } from './instructions'
 
-/** Sends data over a serial port and shows what comes back. */
+/** Page that sends test data over a serial port and shows the response. */
 export function SignalTestPage({ route }: ScreenProps<'Translate_signal_test'>) {
   const { devId, epNum } = route.params
   const record = useService(devId, epNum)
   const [format, setFormat] = useState<Format>('hex')
   const [typed, setTyped] = useState<string>()
-  // What isn't made of bytes can't go out as such.
+  // After a switch to bytes, drop a text that isn't hexadecimal.
   const order = format === 'hex' && /[^0-9A-F]/.test(typed ?? '') ? '' : typed
   const [isBusy, run] = useBusy()
 

@@ -26,7 +26,7 @@ import { showUnchanged } from '../commands'
 import { keyList, keysOf, type RemoteKey } from '../ir/remoteKeys'
 import { serviceIcon } from '../pictureOf'
 
-/** How the tile looks, and the mark of the key that a tap sends then. */
+/** States of the tile, each with the `link` of the key that a tap sends in that state. */
 const tileStates: [link: string, label: TextKey][] = [
   ['1', 'device_related_1'],
   ['2', 'device_related_2'],
@@ -51,7 +51,10 @@ const askKey = (keys: RemoteKey[]) =>
     { needTitle: true, needScroll: true, titleStr: lan_str('device_infrared_choose_btn') },
   )
 
-/** Which two keys the tile of a remote or translator stands for. */
+/**
+ * Page to select the two keys that the tile of a remote or translator sends, one for each of its
+ * states.
+ */
 export function TileKeysPage({ route }: ScreenProps<'Infrared_relation_device'>) {
   const { devId, epNum, svcId } = route.params
   const record = useService(devId, epNum)

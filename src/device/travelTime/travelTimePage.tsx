@@ -11,7 +11,10 @@ const minutesAndSeconds = (duration: number) => {
   return clockText([Math.floor(seconds / 60) % 60, seconds % 60])
 }
 
-/** Measures how long a curtain travels, so that it moves in the app as it does in the room. */
+/**
+ * Page to measure how long a curtain takes from end to end, so that the app can animate it at the
+ * right speed.
+ */
 export function TravelTimePage({ route, navigation }: ScreenProps<'Curtain_StrokeCalculate'>) {
   const whenOnTop = useWhenOnTop()
   const { step, isBusy, duration, reset, measure, save, startOver } = useTravelTime(

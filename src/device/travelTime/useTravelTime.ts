@@ -11,20 +11,23 @@ import { UI, useBusy, useIsMounted } from '@/ui'
 
 import { showRequestFailed } from '../commands'
 
-/** First the curtain goes to one end, then the way to the other is measured, then it can be kept. */
+/**
+ * Steps of the measurement: move the curtain to one end, time its way to the other, save the
+ * duration.
+ */
 export type Step = 'reset' | 'measure' | 'save'
 
 const TRAVEL_TIMEOUT = 300_000
 /** A second that takes so long: the phone slept. */
 const SUSPENDED = 3000
-/** The motor has taken the order and is going to move. */
+/** Status code: the motor has accepted the command and will start to move. */
 const ACCEPTED = 1
 
 const durationAttribute = (svcId: string) => (svcId === SvcType.svcCurtainMotor ? '5' : '8')
 
 const now = () => Date.now()
 
-/** Finds out how long a curtain takes from one end of its way to the other, and has it kept. */
+/** Measures how long a curtain takes from one end to the other, and saves the duration on the device. */
 export function useTravelTime(
   { devId, epNum, svcId }: ParamsOf<'Curtain_StrokeCalculate'>,
   onSaved: () => void,
@@ -41,12 +44,15 @@ export function useTravelTime(
   )
   const [start, end] = isReversed ? ['100', '0'] : ['0', '100']
 
-  /** Ends what is waited for when the page closes. */
+  /** Stops waiting for the curtain when the page closes. */
   const stop = useRef(() => {})
   useEffect(() => () => stop.current(), [])
   const isOpen = useIsMounted()
 
-  /** Sends the curtain to one end: what it answers, and later whether it got there in time. */
+  /**
+   * Moves the curtain to one end. `arrival.result` resolves when it gets there, or to undefined
+   * after the timeout.
+   */
   async function send(goal: string) {
     setDuration(0)
     const left = new AbortController()
@@ -90,7 +96,7 @@ export function useTravelTime(
       setDuration(last - began)
     }
     const clock = setInterval(tick, 1000)
-    // Without a beginning there is nothing to measure.
+    // The motor didn't start to move, so there is nothing to measure.
     if (status !== ACCEPTED) showRequestFailed()
     else if (isAt(end) || !(await arrival.word)) giveUp()
     // After a disconnect, nobody knows when the curtain arrived.

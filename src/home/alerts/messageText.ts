@@ -5,7 +5,10 @@ import { type MessageRecord } from '@/platform/bridge'
 
 type Names = Pick<DevStore, 'sevmap' | 'scenelist' | 'timeTaskList' | 'linkageTaskList'>
 
-/** Who or what reports, by the name that it has now. */
+/**
+ * Current name of the device, scene or task that the message is about; the name in the message
+ * itself may be outdated.
+ */
 function nameOf(message: MessageRecord, home: Names): string {
   const { deviceId = '', epNum = '', smartId } = message
   const isMeant = (id: string) => String(id) === String(smartId)
@@ -21,7 +24,7 @@ function nameOf(message: MessageRecord, home: Names): string {
   return current?.() || message.name || lan_str('device_unknown')
 }
 
-/** One line that tells of a message. */
+/** Text of a message, in one line. */
 export const getMessageContent = (message: MessageRecord, home: Names): string =>
   messageText(message.messageCode, {
     ...messageValues(message),

@@ -12,7 +12,7 @@ const LINE = 34
 
 const { home_warnIcon, home_warnRight } = ImageRegistry.homeView
 
-/** The latest unread alarms, one after the other; a tap opens all messages. */
+/** Strip with the latest unread alarms, which scroll past one by one; a tap opens the message list. */
 export function Ticker() {
   const alerts = useAlerts()
   const lines = alerts ?? []

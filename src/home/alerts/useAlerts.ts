@@ -11,7 +11,7 @@ import { useQuery, useTimer } from '@/ui'
 
 import { getMessageContent } from './messageText'
 
-/** A message as the cloud lists it; `count` is above 0 until somebody has read it. */
+/** Message in the cloud's list; `count` is above 0 while nobody has read it. */
 export type ListedMessage = MessageRecord & { count?: number | string }
 
 export interface TickerLine {
@@ -21,7 +21,10 @@ export interface TickerLine {
 
 const MAX_LINES = 3
 const ASKS_FOR_VIDEO = '010261'
-/** So long the cloud may take to note that a message was read. */
+/**
+ * Delay before reloading after a message was read, as the cloud needs up to this long to mark it as
+ * read.
+ */
 const MARK_READ_DELAY = 3000
 
 const isAlarm = ({ messageCode }: MessageRecord) => !!messageCode?.endsWith('1')
@@ -29,7 +32,7 @@ const isAlarm = ({ messageCode }: MessageRecord) => !!messageCode?.endsWith('1')
 const newestFirst = <Item extends { time?: number }>(items: Item[]) =>
   [...items].sort((a, b) => Number(b.time ?? 0) - Number(a.time ?? 0))
 
-/** Alarms that nobody has read yet. */
+/** The newest unread alarms, without a device's requests to open its video. */
 export const unreadAlarms = (messages: ListedMessage[]) =>
   newestFirst(messages)
     .filter((message) => isAlarm(message) && message.messageCode !== ASKS_FOR_VIDEO)
@@ -42,7 +45,10 @@ const toTickerLines = (messages: MessageRecord[]): TickerLine[] =>
     time: Number(message.time ?? 0),
   }))
 
-/** What is told without an alarm takes none away: only reading them does. */
+/**
+ * Merges pushed alarms into the lines of the ticker. A push without alarms changes nothing: a line
+ * disappears only when its alarm is read.
+ */
 export function withPush(lines: TickerLine[] | undefined, messages: MessageRecord[]) {
   if (!messages.some(isAlarm)) return lines
   return newestFirst([...toTickerLines(messages), ...(lines ?? [])]).slice(0, MAX_LINES)
@@ -53,7 +59,7 @@ async function requestAlerts(houseId: string): Promise<TickerLine[] | undefined>
     pageNum: 1,
     pageSize: 30,
     dataType: 0,
-    // Alarms alone: else newer notices would hide them.
+    // Alarms only, or newer messages of other kinds would fill the page.
     alarmFlag: 1,
     startTime: '',
     endTime: '',
@@ -63,11 +69,11 @@ async function requestAlerts(houseId: string): Promise<TickerLine[] | undefined>
   return data && toTickerLines(unreadAlarms(data.messages ?? []))
 }
 
-/** The latest unread alarms of the house, newest first; nothing while they aren't known. */
+/** The newest unread alarms of the house; undefined until they are loaded. */
 export function useAlerts(): TickerLine[] | undefined {
   const { houseId = '' } = useHouse()
   const { data: answer, refetch } = useQuery(houseId, requestAlerts)
-  /** The same with what was pushed since that answer. */
+  /** The lines with later pushes merged in; valid only for the response `after`. */
   const [pushed, setPushed] = useState<{ after?: TickerLine[]; lines?: TickerLine[] }>()
 
   const wasShown = useRef(false)

@@ -7,7 +7,7 @@ import { UI, useIsMounted } from '@/ui'
 
 interface AppNotice {
   content: string
-  /** In milliseconds, as the end, which no longer counts itself. */
+  /** In milliseconds, like `endTime`. The notice is no longer shown at `endTime` itself. */
   startTime: number
   endTime: number
 }
@@ -24,7 +24,7 @@ async function requestNotice(): Promise<AppNotice | undefined> {
     : undefined
 }
 
-/** What the maker has to say to everybody, shown once when the home opens. */
+/** Announcement to all users of the app, loaded and shown once when the home screen opens. */
 export function useNotice() {
   const isOpen = useIsMounted()
   useEffect(() => {

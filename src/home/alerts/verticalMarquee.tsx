@@ -7,9 +7,9 @@ import { Text } from '@/ui'
 interface VerticalMarqueeProps {
   data: { content: string }[]
   enableAnimation?: boolean
-  /** How long a line stays. */
+  /** Milliseconds for which a line stays. */
   delay?: number
-  /** How long it takes to the next. */
+  /** Milliseconds that scrolling to the next line takes. */
   duration?: number
   scrollHeight?: number
   onChange?(index: number): void
@@ -17,7 +17,7 @@ interface VerticalMarqueeProps {
   textStyle?: StyleProp<TextStyle>
 }
 
-/** Shows one line after the other, each rising into the place of the one before. */
+/** Shows one line at a time; the next one scrolls up in its place. */
 export function VerticalMarquee({
   data,
   enableAnimation = true,
@@ -29,11 +29,11 @@ export function VerticalMarquee({
   textStyle,
 }: VerticalMarqueeProps) {
   const count = data.length
-  /** How many lines have risen out of sight. */
+  /** Number of lines that have scrolled out of view. */
   const [scrolledLines, setScrolledLines] = useState(0)
   if (scrolledLines > count) setScrolledLines(0)
 
-  // The first line stands once more at the end, so that nobody sees the way back.
+  // The first line is repeated at the end, so that the jump back to the start can't be seen.
   const isAtEnd = scrolledLines === count
   const motion = scrolledLines ? duration : 0
   const next = useEffectEvent(() => {

@@ -20,13 +20,13 @@ interface EditCellProps {
   picture?: ImageSourcePropType
   isShown: boolean
   grip?: EntryPressProps
-  /** What a hidden one says instead of that. */
+  /** Text shown while the item is hidden, in place of the default. */
   hiddenText?: string
   onToggle(): void
   onRemove?(): void
 }
 
-/** A tile or scene of the room: a tap shows or hides it on the room's card. */
+/** Tile or scene in the editor of a room: a tap shows or hides it on the room's card. */
 export function EditCell(props: EditCellProps) {
   const { name, picture, isShown, grip, hiddenText, onToggle, onRemove } = props
 

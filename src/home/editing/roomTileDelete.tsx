@@ -14,7 +14,7 @@ import { withLoadingOverlay, removeTile, serviceOf } from './useRoomEditing'
 
 type Lists = Parameters<typeof sectionsOf>[0]
 
-/** The tiles that somebody made, by room. */
+/** Tiles that users created, by room; without the automatic ones for each kind of device. */
 const ownTiles = (lists: Lists, zoneId: string): TileSection[] =>
   sectionsOf(lists, zoneId)
     .filter((section) => section.kind === 'tiles')
@@ -26,7 +26,7 @@ const ownTiles = (lists: Lists, zoneId: string): TileSection[] =>
 
 const keyOf = (zoneId: string, { tile }: TileRecord) => `${zoneId}_${tile}`
 
-/** Takes several tiles away at once. */
+/** Page that deletes several tiles at once. */
 export function RoomTileDeleteView({ route, navigation }: ScreenProps<'Home_RoomTileDelete'>) {
   const { zoneId: roomId } = route.params
   const [isBusy, run] = useBusy()
@@ -36,7 +36,8 @@ export function RoomTileDeleteView({ route, navigation }: ScreenProps<'Home_Room
     [roomId],
   )
   const sections = useAppSelector(selectTiles)
-  // Hidden ones are marked to go; what anybody hides from now on is not.
+  // Tiles that are hidden when the page opens start out marked for deletion; those hidden later
+  // don't.
   const [marked, setMarked] = useState(() =>
     sections.flatMap(({ zoneId, entries }) =>
       entries.filter(({ isShown }) => !isShown).map(({ item }) => keyOf(zoneId, item)),

@@ -100,7 +100,7 @@ function SectionGrid({ section, toggle, arrange, remove }: SectionGridProps) {
   )
 }
 
-/** The card of a room, opened up to be arranged. */
+/** Editor of a room's card: sort, show and hide its tiles and scenes, delete tiles, rename the room. */
 export function RoomTileEditView({ route, navigation }: ScreenProps<'Home_RoomTileEdit'>) {
   const { zoneId, zoneData } = route.params
   const [, run] = useBusy()
@@ -108,7 +108,8 @@ export function RoomTileEditView({ route, navigation }: ScreenProps<'Home_RoomTi
   const room = useAppSelector(({ devStore }) =>
     devStore.roomlist.find((one) => one.zoneId === zoneId),
   )
-  // A sensor can be exchanged here, so what it said last counts even if it is away.
+  // Sensors count as online here: they can be exchanged on this page, so the last reading of an
+  // offline one still sets the card's colours.
   const sensors = useRoomServices(zoneId).map((sensor) => ({ ...sensor, state: '1' }))
   const { backgroundType } = cardThemeOf(sensors, useDaylight())
   const { sections, save, ...editing } = useRoomEditing(zoneId)

@@ -47,7 +47,7 @@ test('a save sends what was changed, and the order of what was put in order', ()
     ['45', { zoneId: '2', tile: 2, hide: true }],
   ])
   expect(sceneOrder(edited, house.scenelist)).toEqual(['other', 'mine', 'mine 2'])
-  // Somebody else has deleted one meanwhile.
+  // Another user has deleted the first scene meanwhile.
   expect(sceneOrder(edited, house.scenelist.slice(1))).toEqual(['other', 'mine 2'])
 
   expect(sceneOrder([shown], house.scenelist)).toEqual([])

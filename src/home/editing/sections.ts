@@ -6,19 +6,19 @@ import { type SvcCmd } from '@/platform/bridge'
 
 import { isHidden, tilesOf } from '../tiles'
 
-/** A scene or a tile while its room is edited. */
+/** Scene or tile in the editor of a room. */
 export interface Entry<Item> {
   id: string
   item: Item
   isShown: boolean
-  /** As the gateway has it. */
+  /** Whether it is shown according to the gateway, before unsaved edits. */
   wasShown: boolean
 }
 
 interface SectionOf<Kind, Item> {
   id: string
   kind: Kind
-  /** The room whose things these are. */
+  /** Room that the entries belong to: the edited one or one of its sub-rooms. */
   zoneId: string
   title: string
   entries: Entry<Item>[]
@@ -37,7 +37,7 @@ const entry = <Item>(id: unknown, item: Item, isShown: boolean): Entry<Item> => 
   wasShown: isShown,
 })
 
-/** What can be edited of a room: its scenes, its tiles and those of the rooms within it. */
+/** Everything that can be edited on a room's card: its scenes, its tiles and those of its sub-rooms. */
 export function sectionsOf(
   { roomlist, scenelist, tileInfo }: Pick<DevStore, 'roomlist' | 'scenelist' | 'tileInfo'>,
   zoneId: string,
@@ -64,7 +64,7 @@ export function sectionsOf(
   return all.filter(({ entries }) => entries.length)
 }
 
-/** The section with its entries in a new order; those that it doesn't name are gone. */
+/** Sorts the entries of a section as in `ids` and removes those that aren't in it. */
 export function reorder<S extends Section>(section: S, ids: string[]): S {
   const entries = section.entries as Entry<unknown>[]
   return { ...section, entries: ids.flatMap((id) => entries.filter((one) => one.id === id)) }
@@ -78,7 +78,7 @@ export function mapEntries<S extends Section>(
   return { ...section, entries: entries.map((one) => ({ ...one, ...change(one) })) }
 }
 
-/** The scenes that the room is to show, or to show no longer. */
+/** Scenes that the user has newly shown or hidden. */
 export const sceneChanges = (sections: Section[]) =>
   sections.flatMap(({ id: section, kind, entries }) =>
     kind === 'scenes'
@@ -88,7 +88,10 @@ export const sceneChanges = (sections: Section[]) =>
       : [],
   )
 
-/** One command of a save, and the entry that it shows or hides. */
+/**
+ * Command that saves one change, and the entry that it shows or hides; a command for the order has
+ * no entry.
+ */
 export interface TileChange {
   command: SvcCmd
   section: string
@@ -108,7 +111,7 @@ function changesIn({ id: section, zoneId, entries, isArranged }: TileSection): T
   return [...shown, { command: houseCmd('65', { zoneId, tiles }), section }]
 }
 
-/** The commands that make the gateway's tiles what the user made of them. */
+/** Commands that save visibility and order of the tiles. */
 export const tileChanges = (sections: Section[]) =>
   sections.flatMap((section) => (section.kind === 'tiles' ? changesIn(section) : []))
 

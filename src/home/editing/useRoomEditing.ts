@@ -27,24 +27,27 @@ import {
   type Section,
 } from './sections'
 
-/** The first refusal among the gateway's answers; 0 when all was taken. */
+/** First error status among the gateway's responses; 0 if all commands were accepted. */
 const firstError = (answers: { status: number }[]) =>
   answers.find(({ status }) => status < 0)?.status ?? 0
 
 const isAccepted = ({ status }: { status: number }) => status >= 0
 
-/** The service that gives a tile its picture. */
+/** First device of a tile, which determines the tile's picture. */
 export const serviceOf = ({ svcs: [first] }: TileRecord) =>
   first && store.getState().devStore.sevmap[sevKey(first.devId, first.ep)]
 
-/** Covers the screen until the work has ended with 0, or with a refusal, which is told. */
+/**
+ * Shows the loading overlay during `work` and reports a status other than 0 as an error. True on
+ * success.
+ */
 export async function withLoadingOverlay(work: () => Promise<number>, text = ''): Promise<boolean> {
   const status = await UI.Loading.during(work, text)
   if (status) showFailure(status)
   return !status
 }
 
-/** Whether the home has the tile no longer, whoever took it away. */
+/** Reloads the room's tiles to check whether this one is gone, whoever deleted it. */
 async function isGone(zoneId: string, tile: number) {
   const isRead = await requestTiles([{ zoneId }], currentGatewayId())
   return (
@@ -52,7 +55,7 @@ async function isGone(zoneId: string, tile: number) {
   )
 }
 
-/** Gives 0, or the refusal. */
+/** Deletes a tile. Returns 0 or the error status; a tile that is gone already counts as deleted. */
 export async function removeTile(zoneId: string, record: TileRecord): Promise<number> {
   const { tile, svcs } = record
   const ownTile = (endpoint: number) => ({ endpoint, featureId: '8', attrId: '10', attrValue: 0 })
@@ -65,16 +68,22 @@ export async function removeTile(zoneId: string, record: TileRecord): Promise<nu
   return errorStatus && (await isGone(zoneId, tile)) ? 0 : errorStatus
 }
 
-/** The scene may have been changed since its room was opened for editing, or be gone. */
+/**
+ * Shows or hides a scene on the room's card. Reads the scene from the store, since others may have
+ * changed or deleted it after the editor opened.
+ */
 async function showScene({ entry, isShown }: { entry: string; isShown: boolean }) {
   const scene = store.getState().devStore.scenelist.find(({ sceneId }) => sceneId === entry)
   if (!scene) return { status: 0 }
-  // With a state in it, the command would run the scene.
+  // Leaves out `state`, with which the command would run the scene.
   const { state, favorites, ...known } = scene
   return changeEntry('scene', known, { zoneCtrl: isShown ? '1' : '0' })
 }
 
-/** A room's tiles and scenes as the user arranges them; the gateway learns of it when he is done. */
+/**
+ * Edits a room's tiles and scenes. Order and visibility are sent to the gateway by `save`; `remove`
+ * deletes a tile at once.
+ */
 export function useRoomEditing(zoneId: string) {
   const [sections, setSections] = useState<Section[]>(() =>
     sectionsOf(store.getState().devStore, zoneId),
@@ -101,7 +110,7 @@ export function useRoomEditing(zoneId: string) {
     const answers = await Promise.all(scenes.map(showScene))
     if (tiles.length)
       answers.push(...(await sendToGatewayWithRetry(...tiles.map(({ command }) => command))))
-    // What the gateway took needn't be sent again if the rest is tried once more.
+    // Marks what the gateway accepted as saved, so that a retry sends only the rest.
     const accepted = [...scenes, ...tiles].filter((_, index) => isAccepted(answers[index]!))
     const wasAccepted = (section: string, id: string) =>
       accepted.some((one) => one.section === section && one.entry === id)
@@ -125,7 +134,7 @@ export function useRoomEditing(zoneId: string) {
     return 0
   }
 
-  /** True when there is nothing left to save. */
+  /** True if everything is saved, also if nothing was edited. */
   async function save(): Promise<boolean> {
     if (!isChanged.current) return true
     return withLoadingOverlay(async () => (await sendChanges()) || (await sendSceneOrder()))

@@ -25,7 +25,10 @@ const isHouseLoaded = (gwId: string) =>
 const firstOf = <Row>(rows: Row[], nameOf: (row: Row) => string) =>
   [...new Map([...rows].reverse().map((row) => [nameOf(row), row])).values()].reverse()
 
-/** Has the home make what it lacks; another phone may be making the same, and then this one is refused. */
+/**
+ * Creates what is missing on the gateway. An error doesn't matter if nothing is missing after a
+ * reload: another phone created the same.
+ */
 async function createMissing(
   gwId: string,
   read: () => Promise<unknown>,
@@ -41,7 +44,7 @@ async function createMissing(
   return answers.every(({ status }) => status === 0) || !missing().length
 }
 
-/** Makes the floors and rooms of the design that the house hasn't got. */
+/** Creates those floors and rooms of the house template that the house lacks. */
 export async function createTemplateRooms(rows: HouseModeRow[]): Promise<boolean> {
   const gwId = currentGatewayId()
   const missingFloors = () =>
@@ -71,7 +74,7 @@ export async function createTemplateRooms(rows: HouseModeRow[]): Promise<boolean
   )
 }
 
-/** Kept for the next try, which takes up what this one left half-way. */
+/** Savers of the template's tasks, cached so that a retry resumes a save that failed half-way. */
 const savers = new Map<string, TaskSave>()
 
 function saverFor(kind: TaskKind, name: string): TaskSave {
@@ -81,7 +84,10 @@ function saverFor(kind: TaskKind, name: string): TaskSave {
   return saveTask
 }
 
-/** True when the gateway has answered for each; what it refuses is left out of the house. */
+/**
+ * Creates those tasks of the template that the house lacks. False only after a timeout, which is
+ * worth a retry; tasks that the gateway rejects are skipped.
+ */
 async function createTasks(kind: TaskKind, tasks: TemplateTask[], known: { name: string }[]) {
   const isNew = ({ name }: TemplateTask) => !known.some((one) => one.name === name)
   const isWhole = ({ content: { triggers, actuators } }: TemplateTask) =>
@@ -94,7 +100,7 @@ async function createTasks(kind: TaskKind, tasks: TemplateTask[], known: { name:
   return results.every((result) => result.status === 'saved' || result.code !== NO_ANSWER)
 }
 
-/** Makes the scenes first, since timers and routines run them. */
+/** Creates the scenes first, since timers and routines refer to them. */
 export async function createTemplateTasks(): Promise<boolean> {
   const gwId = currentGatewayId()
   const templates = await loadTemplates(gwId)

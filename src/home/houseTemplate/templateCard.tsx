@@ -21,7 +21,7 @@ type Progress = 'done' | 'running' | 'ahead'
 
 const LINE = 44
 
-/** Leads to the next step; it fills again and again while that one is being made. */
+/** Line that leads to the next step; its fill animation repeats while that step is in progress. */
 function Line({ progress }: { progress: Progress }) {
   const part = useSharedValue(0)
   useEffect(() => {
@@ -40,7 +40,7 @@ interface StepProps {
   title: string
   hint?: string
   isReached: boolean
-  /** Of the way to the next one. */
+  /** Progress towards the next step. */
   progress?: Progress
 }
 
@@ -60,7 +60,7 @@ const Step = ({ title, hint, isReached, progress }: StepProps) => {
   )
 }
 
-/** Opens the first device of the home, from which the user gets to all others. */
+/** Opens the control sheet of the house's first device, from which the user can get to all others. */
 function setUpDevices() {
   const records = Object.values(store.getState().devStore.sevmap)
   listsort(records, SERVICE_ORDER)
@@ -75,7 +75,10 @@ function setUpDevices() {
 const progressOf = (isDone: boolean, isRunning: boolean): Progress =>
   isDone ? 'done' : isRunning ? 'running' : 'ahead'
 
-/** A house that was planned beforehand, on its way to what was planned. */
+/**
+ * Progress of setting up a new house from its template: rooms, then devices, then scenes, timers
+ * and routines.
+ */
 export function HouseTemplateProcessView() {
   const { planned, added, setUp, hasFailed, again, ...steps } = useTemplateSetup()
   const { roomProcess, devProcess, smartProcess } = steps

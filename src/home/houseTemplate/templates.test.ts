@@ -79,6 +79,6 @@ test.each([
   ]
   const { triggers } = routineOf({ linkageName: 'R', executeType, touchServices }, home).content
   expect(triggers.map(({ groupId }) => groupId)).toEqual(groups)
-  // It works on every day, not only on that of the set-up.
+  // Runs every day, not only on the day of the set-up.
   if (executeType !== '3') expect(triggers[0]).toMatchObject({ type: 1, trigger: { type: 2 } })
 })

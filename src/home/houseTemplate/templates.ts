@@ -5,7 +5,7 @@ import { type TaskContent } from '@/app/tasks/taskRequests'
 import { type CommandItem, type TaskActuator, type TaskTrigger } from '@/app/tasks/types'
 import { DateUtil } from '@/app/utils/dateUtil'
 
-/** A device as the design knows it. */
+/** Device as the house template identifies it: by its name and room. */
 interface TemplateDevice {
   floorName?: string
   roomName?: string
@@ -15,7 +15,7 @@ interface TemplateDevice {
 interface DeviceAction extends TemplateDevice {
   cmdId: string
   cmdValue: string
-  /** In seconds. */
+  /** Time to wait for the device in seconds; 0 waits without a limit. */
   delayTime?: string | number
   cmdValueList?: CommandItem[]
 }
@@ -29,7 +29,7 @@ interface Condition extends TemplateDevice {
   endpoint: string | number
   attrId: string
   attrValue?: string
-  /** Without it the condition is a time. */
+  /** Undefined if the condition is a time. */
   devType?: string
   area?: string
   weeks?: string
@@ -48,7 +48,7 @@ export interface SceneTemplate {
 
 export interface TimingTemplate {
   timingName: string
-  /** "1" once, "2" by the week. */
+  /** "1" once, "2" weekly. */
   executeType: string
   executeValue: string
   executeTime: string
@@ -58,7 +58,7 @@ export interface TimingTemplate {
 
 export interface LinkageTemplate {
   linkageName: string
-  /** "1" all conditions, "2" any of them, "3" by group. */
+  /** "1" all conditions must hold, "2" any of them, "3" they are grouped by `area`. */
   executeType: string
   touchServices?: Condition[]
   linkageServices?: DeviceAction[]
@@ -112,7 +112,10 @@ const sceneActions = (planned: SceneAction[] = [], { scenelist }: Home): TaskAct
 
 const isToggled = isOneOf('1', '9', '26')
 
-/** 1 for a scene that the home can switch on and off again, as it only turns things on. */
+/**
+ * 1 if the gateway can switch the scene on and off again: its commands turn devices on or off at
+ * once, none toggles, and at least one turns on.
+ */
 function sceneType(actuators: TaskActuator[]): number {
   const commands = actuators.flatMap((one) => (one.type === 1 ? one.actuator : []))
   const isSimple = commands.every(
@@ -125,7 +128,7 @@ function sceneType(actuators: TaskActuator[]): number {
 export interface TemplateTask {
   name: string
   content: TaskContent
-  /** The rest of its entry in the list. */
+  /** The task's entry in the gateway's list: name, icon, state … */
   entry: object
 }
 
@@ -238,7 +241,7 @@ interface Templates {
 const load = <Data extends object>(kind: string, deviceId: string) =>
   dataOrUndefined(HttpClient.get<Data>(`/iot/v7/house/${kind}/services`, { deviceId }))
 
-/** Nothing unless all of the design's tasks could be read. */
+/** Templates of all tasks of the house; undefined unless all three requests succeed. */
 export async function loadTemplates(gwId: string): Promise<Templates | undefined> {
   const [scene, timing, linkage] = await Promise.all([
     load<{ houseSceneSvcVO?: { scenes?: SceneTemplate[] } }>('scene', gwId),

@@ -10,7 +10,7 @@ import { createTemplateRooms, createTemplateTasks, reportStep } from './steps'
 /** For the design, which is loaded at the same time as the home. */
 const START_DELAY = 3000
 
-/** Gateways that are being set up, whether their card is shown or not. */
+/** Set-ups in progress, by gateway: a remounted card joins the running one. */
 const runningSetUps = new Map<string, Promise<boolean>>()
 
 function oncePerGateway(gwId: string, work: () => Promise<boolean>) {
@@ -19,7 +19,10 @@ function oncePerGateway(gwId: string, work: () => Promise<boolean>) {
   return running
 }
 
-/** Does by itself what the design leaves to no one, and tells how many devices are there. */
+/**
+ * Creates the rooms of the house template, later its scenes, timers and routines, and returns the
+ * progress.
+ */
 export function useTemplateSetup() {
   const { mainGwId = '' } = useHouse()
   const rows = useAppSelector(({ gwStore }) => gwStore.houseModeMapList)
@@ -30,7 +33,7 @@ export function useTemplateSetup() {
   const { roomProcess, devProcess, smartProcess } = useAppSelector(
     ({ appState }) => appState.processStatus,
   )
-  // What a lost link cut short begins anew with the next one.
+  // Changes on a reconnect, which retries a step that the disconnect interrupted.
   const link = useAppSelector(({ appState }) => appState.mqttState && appState.mqttAisle)
   const isLoaded = useIsLoaded(false, 'devices', 'floors', 'rooms')
   const timer = useTimer()

@@ -3,14 +3,17 @@ import { isOneOf, type SvcId } from '@/app/store/svcType'
 import { type TileKind } from '@/app/utils/tileKinds'
 import { type TextKey } from '@/i18n'
 
-/** What a tile of several devices may switch. */
+/** Kind of devices that a tile can switch together. */
 export interface ButtonKind {
   name: TextKey
   detail: TextKey
-  /** The kind of tile whose picture it has. */
+  /** Kind of tile whose picture is used. */
   tile: TileKind
   services: SvcId[]
-  /** What the filter of devices offers; no services mean all of the category. */
+  /**
+   * Device filter of the picker: a category, and in `svcs` the service types within it; none means
+   * all.
+   */
   category: string
   svcs: SvcId[]
 }
@@ -50,7 +53,7 @@ export const buttonKinds: ButtonKind[] = [
   },
 ]
 
-/** Types whose devices may have a tile each. */
+/** Service types whose devices can have a tile of their own. */
 const isSingle = isOneOf(
   '1',
   '2',
@@ -87,7 +90,10 @@ const isSingle = isOneOf(
   '83',
 )
 
-/** Whether a device can be part of the new tile. A tile of several takes none from other rooms. */
+/**
+ * Whether a device can be selected for the new tile. A tile for several devices accepts only those
+ * of the room itself, not of its sub-rooms.
+ */
 export const isOfferedFor = (
   kind: ButtonKind | undefined,
   { svcId, zone }: SvcRecord,

@@ -10,13 +10,16 @@ import { UI, useBusy } from '@/ui'
 
 import { buttonKinds, isOfferedFor } from './buttonKinds'
 
-/** One for each device; gives what became of the first that the home hasn't got. */
+/** Creates a tile for each device. Returns 'made', or the first outcome that is an error. */
 async function createTiles(zoneId: string, services: SvcRecord[]) {
   const all = await Promise.all(services.map((service) => createTile(zoneId, [service], '')))
   return all.find((outcome) => outcome !== 'made') ?? 'made'
 }
 
-/** Asks for the devices of a new tile, or for those that get one each. */
+/**
+ * Device picker for one tile that switches several devices, or for several tiles with one device
+ * each.
+ */
 export function ChooseDevicesView({ route, navigation }: ScreenProps<'Home_AddTile'>) {
   const { index } = route.params
   const kind = index === undefined ? undefined : buttonKinds[index]

@@ -7,7 +7,7 @@ import { keyOf } from '@/device/picker'
 import { lan_str } from '@/i18n'
 import { HeaderButton, Page, Row, RowIcon, Section, TextField, UI, useBusy } from '@/ui'
 
-/** Gives the new tile its name and makes it. */
+/** Last step of a tile for several devices: enter its name and create it. */
 export function NameTileView({ route, navigation }: ScreenProps<'Home_AddTile_Result'>) {
   const { list, zoneId } = route.params
   const [name, setName] = useState('')
@@ -19,7 +19,7 @@ export function NameTileView({ route, navigation }: ScreenProps<'Home_AddTile_Re
       () => createTile(zoneId, list, name.trim()),
       lan_str('home_space_save_ing'),
     )
-    // Back to where the tile was asked for.
+    // Closes the three pages that create a tile.
     if (outcome === 'made') whenOnTop(() => navigation.pop(3))
     else showFailure(outcome)
   }

@@ -17,13 +17,13 @@ export interface CardTheme {
 const HOT = 30
 const COLD = 10
 const GOOD_AIR = 2
-/** In lux. */
+/** Light levels in lux below and above which a room counts as dark or bright. */
 export const [DARK, BRIGHT] = [500, 1000]
 
-/** A reading that isn't there is no number, and so neither above nor below anything. */
+/** NaN for a missing reading, so that it is neither above nor below a threshold. */
 const number = (value: unknown) => (isFilled(value) ? Number(value) : NaN)
 
-/** What the climate and the light of a room make of its card. */
+/** Theme of a room's card: background and picture, by climate, light and time of day. */
 export function cardThemeOf(sensors: SvcRecord[], isDay: boolean, isSleepTime = false): CardTheme {
   const sorted = [...sensors]
   listsort(sorted, SERVICE_ORDER)
@@ -64,10 +64,10 @@ export function cardThemeOf(sensors: SvcRecord[], isDay: boolean, isSleepTime = 
   return { backgroundType: candidates.find(([, applies]) => applies)![0], imgState }
 }
 
-/** Houses that know when a room's people sleep give its record these times. */
+/** Sleep times, present if the gateway knows them for this room. */
 type RoomWithSleep = RoomInfo & { recommWakeup?: string; recommSleep?: string }
 
-/** Between falling asleep and waking; neither minute counts itself. */
+/** Whether it is between bedtime and wake-up time, both excluded; always true if they are the same. */
 export function isSleepTime(room: RoomInfo | undefined, now: Date): boolean {
   const { recommWakeup, recommSleep } = (room ?? {}) as Partial<RoomWithSleep>
   const wake = parseTime(recommWakeup)

@@ -13,10 +13,10 @@ export type ReadingPart =
 
 interface Reading {
   svcId: string
-  /** For those who can't see the pictures; a part may measure something else. */
+  /** Measured quantity, for screen readers; a part can name one of its own. */
   measures: TextKey
   lead: ReadingPart
-  /** `background` tells what the room's card is coloured for. */
+  /** `background` is the theme of the room's card: the value that caused it is highlighted. */
   read(sensor: SvcRecord, background: string): ReadingPart[]
 }
 
@@ -57,7 +57,7 @@ const level =
 
 const amount = level('device_dv_normal', 'device_dv_exceeding')
 
-/** In the order in which a room shows them. */
+/** Readings of a room's sensors, in display order. */
 export const readings: Reading[] = [
   {
     svcId: SvcType.svcTemperatureSensor,
@@ -109,13 +109,13 @@ export const readings: Reading[] = [
   },
 ]
 
-/** What is shown of a sensor; one that is still starting shows its picture alone. */
+/** Pictures and texts shown for a sensor; only its picture while it is starting. */
 export function partsOf({ lead, read }: Reading, sensor: SvcRecord, background: string) {
   if (sensor.state === '0') return [lead, { text: lan_str('smartlock_offline') }]
   return sensor.state === '1' ? [lead, ...read(sensor, background)] : [lead]
 }
 
-/** The same in words: "Temperature: 21℃, Humidity: 45%". */
+/** The reading as text, for screen readers: "Temperature: 21℃, Humidity: 45%". */
 export function readingInWords({ measures }: Reading, [, ...parts]: ReadingPart[]) {
   const values = parts.flatMap((part) =>
     'text' in part ? [captioned(part.measures ?? measures, part.text)] : [],

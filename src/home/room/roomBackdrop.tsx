@@ -11,7 +11,7 @@ type Colours = readonly [left: string, right: string]
 const fine: Colours = [Colors.home_default_end, Colors.home_defalut_start]
 const night: Colours = [Colors.home_fine_end, Colors.home_fine_start]
 
-/** What a room's card is coloured with. */
+/** Background gradients of a room's card. */
 export const gradients: Record<BackgroundType, Colours> = {
   day_all_fine: fine,
   day_aqi_dirty: fine,
@@ -25,19 +25,19 @@ export const gradients: Record<BackgroundType, Colours> = {
   night_temp_cold: [Colors.home_night_temp_clod_end, Colors.home_night_temp_clod_start],
 }
 
-/** How a text is written on it, so that it can be read on the light colours too. */
+/** Style of texts on the gradient. The shadow keeps white text readable on light colours. */
 export const onBackdrop = {
   color: Colors.white,
   textShadowColor: 'rgba(0,0,0,0.4)',
   textShadowRadius: 3,
 }
 
-/** The card's colour where its lines end. */
+/** Colour of the gradient where lines of text end: at the right, or at the left in RTL. */
 export const colourAtEnd = (background: BackgroundType) => gradients[background][isRTL ? 0 : 1]
 
 const { homeView } = ImageRegistry
 
-/** Backgrounds on which white and yellow lines would be lost. */
+/** Backgrounds that are too light for white and yellow text. */
 const lightBackgrounds: BackgroundType[] = [
   'day_all_fine',
   'day_aqi_dirty',
@@ -45,7 +45,7 @@ const lightBackgrounds: BackgroundType[] = [
   'day_temp_hot',
   'day_temp_cold',
 ]
-/** How dark the upper part becomes, evenly as far down as the readings go. */
+/** Opacity of the shade on light backgrounds: constant behind the readings, fading out below them. */
 const SHADE = 0.34
 const shade = [SHADE, SHADE, SHADE, SHADE / 2.5, 0].map((part) => `rgba(0,0,0,${part})`) as [
   string,
@@ -58,7 +58,7 @@ const darkened = (colour: string) =>
     return made + part.toString(16).padStart(2, '0')
   }, '#')
 
-/** The colour behind the end of the room's readings. */
+/** Colour behind the end of the room's readings, with the shade on light backgrounds. */
 export const colourAtReadings = (background: BackgroundType) =>
   lightBackgrounds.includes(background)
     ? darkened(colourAtEnd(background))
@@ -69,7 +69,7 @@ interface RoomBackdropProps extends CardTheme {
   icon?: string
 }
 
-/** Lies behind a room card and tells the time of day, the climate and which room it is. */
+/** Background of a room's card, which shows the time of day, the climate and a picture of the room. */
 export const RoomBackdrop = memo(function RoomBackdrop(props: RoomBackdropProps) {
   const { backgroundType, imgState, icon } = props
   const [stars] = useState(() => 1 + Math.floor(Math.random() * 4))

@@ -22,7 +22,7 @@ import { SubRooms } from './subRooms'
 
 const MARGIN = 16
 
-/** The scenes that belong into the room, to run with a tap. */
+/** Scenes shown on the room's card; a tap runs one. */
 function RoomScenes({ zoneId }: { zoneId: string }) {
   const { mainGwId = '' } = useHouse()
   const scenes = useAppSelector(({ devStore }) => devStore.scenelist)
@@ -53,7 +53,7 @@ function RoomScenes({ zoneId }: { zoneId: string }) {
   )
 }
 
-/** The rooms within a room that have tiles to show. */
+/** Sub-rooms that have tiles to show. */
 function useSubRooms(zoneId: string) {
   const select = useMemo(
     () =>
@@ -67,7 +67,7 @@ function useSubRooms(zoneId: string) {
   return useAppSelector(select, shallowEqual)
 }
 
-/** What is said in place of tiles. */
+/** Text shown if the room has no visible tiles. */
 function Notice({ zoneId, hasSubTiles }: { zoneId: string; hasSubTiles: boolean }) {
   const set = useAppSelector(({ devStore }) => devStore.tileInfo[zoneId])
   const hasArrived = useIsLoaded(!!set, 'rooms')
@@ -92,7 +92,7 @@ interface RoomCardProps {
   width: number
 }
 
-/** A room at a glance: its climate, its scenes and its tiles. A long press opens the tile editor. */
+/** Card of a room with its climate, scenes and tiles. A long press opens the tile editor. */
 export const RoomCard = memo(function RoomCard({ zoneId, width }: RoomCardProps) {
   const room = useAppSelector(
     ({ devStore }) => devStore.roomlist.find((one) => one.zoneId === zoneId),

@@ -27,7 +27,10 @@ import { useRoomServices } from './roomServices'
 
 const MARKED = '#FFE500'
 
-/** Lets the sensor speak for its room; the gateway reports the change. */
+/**
+ * Makes this sensor the source of the room's reading. The new selection is shown once the gateway
+ * reports it.
+ */
 const selectSensor = ({ devId, ep }: SvcRecord) =>
   changeFeatures(devId, { endpoint: ep, featureId: '8', attrId: '9', attrValue: 1 })
 
@@ -47,7 +50,7 @@ interface SourcesProps {
   onChoose(sensor: SvcRecord): void
 }
 
-/** All sensors of a room that could give the same reading. */
+/** List of all sensors in the room that can provide the reading. */
 function SensorList({ zoneId, svcId, onChoose }: SourcesProps) {
   const sevmap = useAppSelector(({ devStore }) => devStore.sevmap)
   const sensors = Object.values(sevmap).filter(
@@ -78,11 +81,14 @@ function SensorList({ zoneId, svcId, onChoose }: SourcesProps) {
 interface RoomEnvironmentBarProps {
   data: RoomInfo
   editMode: 'none' | 'edit'
-  /** What the room's card is coloured for. */
+  /** Background of the room's card. */
   mainState?: BackgroundType
 }
 
-/** What the room's own sensors tell; while the room is edited, each can be exchanged for another. */
+/**
+ * Readings of the room's selected sensors. In edit mode, a tap on a reading selects another sensor
+ * for it.
+ */
 export function RoomEnvironmentBar({
   data: { zoneId },
   editMode,
@@ -168,7 +174,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255,255,255,0.25)',
   },
   picture: { width: 17, height: 17 },
-  // Another value of the same sensor.
+  // Gap before a further value of the same sensor.
   next: { marginStart: 6 },
   text: { ...onBackdrop, ...Type.hint, lineHeight: 18 },
   marked: { color: MARKED },

@@ -7,8 +7,9 @@ import { SvcType } from '@/app/store/svcType'
 const none: SvcRecord[] = []
 
 /**
- * Finds services by their room. The device map is walked once for each of its changes, whatever the
- * number of rooms that ask, and a room has the same list for as long as its own services are the same.
+ * Creates a selector that finds services by room. The device map is indexed once per change,
+ * however many rooms ask, and a room's list keeps its identity while its own services are
+ * unchanged.
  */
 export function servicesByRoom(isWanted: (record: SvcRecord) => boolean) {
   let source: SevMap | undefined
@@ -51,12 +52,12 @@ export const wallPanels = { gwq48: 'S', gwq49: 'X' } as const
 const isPanel = ({ svcId, devType }: SvcRecord) =>
   svcId === SvcType.svcSmartScreen && devType in wallPanels
 
-/** One index for both, since each costs a walk. */
+/** Environment sensors and wall panels share one index, since building it traverses all devices. */
 const servicesOf = servicesByRoom(
   (record) => (Number(record.shortcut) === 1 && environment.has(record.svcId)) || isPanel(record),
 )
 
-/** The services that a room's card tells of: the sensors that speak for it, and its wall panels. */
+/** Services shown on a room's card: the sensors selected for its readings, and its wall panels. */
 export const useRoomServices = (zoneId: string) =>
   useAppSelector(({ devStore }) => servicesOf(devStore.sevmap, zoneId))
 

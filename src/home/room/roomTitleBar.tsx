@@ -46,7 +46,7 @@ function openPanel(panel: SvcRecord) {
   openPanelPages(panel)
 }
 
-/** The panels on the walls of a room and of the rooms within it, the oldest first. */
+/** Buttons that open the wall panels of a room and its sub-rooms, the oldest first. */
 function Panels({ zoneId }: { zoneId: string }) {
   const rooms = useAppSelector(({ devStore }) => devStore.roomlist)
   const zones = useMemo(
@@ -74,11 +74,11 @@ function Panels({ zoneId }: { zoneId: string }) {
   ))
 }
 
-/** The page may have closed by then, so a name that is lost has to be told. */
+/** Saves the room's name. Shows an error itself, since the page may be closed by then. */
 async function rename(room: RoomInfo, name: string) {
   const status = await createEntrySaver(itemOf(room))(roomList, { name })
   if (status) showFailure(status)
-  // The gateway reports a change of its rooms late.
+  // Reloads the rooms, since the gateway reports the new name late.
   else await roomList.read()
   return status === 0
 }
@@ -87,11 +87,11 @@ interface RoomTitleBarProps {
   data: RoomInfo
   editMode: 'none' | 'edit'
   editModeChange?(mode: 'none'): void
-  /** What holding the room does, for who can't. */
+  /** Alternative to the long press, for keyboard and screen reader. */
   onEdit?(): void
 }
 
-/** The room's name and its wall panels; while the room is edited, a field for the name. */
+/** Name of the room and buttons for its wall panels; in edit mode, a text field for the name. */
 export function RoomTitleBar({ data, editMode, editModeChange, onEdit }: RoomTitleBarProps) {
   const name = useNameField(data.name, (typed) => rename(data, typed))
 
@@ -114,7 +114,7 @@ export function RoomTitleBar({ data, editMode, editModeChange, onEdit }: RoomTit
   }
 
   const finish = () => {
-    // A phone leaves the field focused when a button beside it is pressed.
+    // Ends editing explicitly: on phones, pressing a button doesn't take the focus from the field.
     name.onBlur()
     editModeChange?.('none')
   }
@@ -145,7 +145,8 @@ export function RoomTitleBar({ data, editMode, editModeChange, onEdit }: RoomTit
 const styles = StyleSheet.create({
   bar: { height: 40, flexDirection: 'row', alignItems: 'center' },
   fill: { flex: 1, minWidth: 0 },
-  // A name in another script begins where the room's lines begin.
+  // Aligns the name with the other lines of the room, even if its script runs in the opposite
+  // direction.
   start: { alignItems: 'flex-start' },
   name: { ...onBackdrop, ...Type.room, lineHeight: 28 },
   panel: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },

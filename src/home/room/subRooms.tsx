@@ -10,10 +10,13 @@ import { RoomTiles } from '../tiles'
 
 import { onBackdrop } from './roomBackdrop'
 
-/** What was read or chosen in this run, so that a card that scrolls back in has its height at once. */
+/**
+ * Open state of sub-rooms, cached in memory so that a card that scrolls back into view has its
+ * height at once.
+ */
 const openStates = new Map<string, boolean>()
 
-/** Whether the user left the rooms within a room open. */
+/** Whether the user left the sub-rooms of a room expanded; persisted. */
 function usePersistedOpen(key: string) {
   const [isOpen, setOpen] = useState(openStates.get(key) ?? false)
   useEffect(() => {
@@ -39,12 +42,12 @@ function usePersistedOpen(key: string) {
 interface SubRoomsProps {
   gwId: string
   zoneId: string
-  /** Those that have tiles to show. */
+  /** Only sub-rooms that have tiles to show. */
   rooms: RoomInfo[]
   width: number
 }
 
-/** The rooms within a room, folded away until they are wanted. */
+/** Collapsible list of a room's sub-rooms and their tiles. */
 export function SubRooms({ gwId, zoneId, rooms, width }: SubRoomsProps) {
   const [isOpen, toggle] = usePersistedOpen(`${gwId}_${zoneId}_SHOWSUBROOMS`)
   return (

@@ -7,7 +7,10 @@ const NO_PRIORITY = 999
 
 const numberOf = ({ num }: SceneInfo) => Number(num) || 0
 
-/** Both ends count, and a window may lie across midnight; "00:00" to "00:00" is the whole day. */
+/**
+ * Whether the scene is suggested at this minute of the day. Start and end are included, the time
+ * span may cross midnight, and "00:00" to "00:00" is all day.
+ */
 function isSuggestedAt({ startRecomm, endRecomm }: SceneInfo, minute: number) {
   const start = parseTime(startRecomm)
   const end = parseTime(endRecomm)
@@ -19,7 +22,7 @@ function isSuggestedAt({ startRecomm, endRecomm }: SceneInfo, minute: number) {
 const priorityOf = ({ priority }: SceneInfo) =>
   Number(priority ?? -1) === -1 ? NO_PRIORITY : Number(priority)
 
-/** The user's favourites, else what fits the time of day. */
+/** Scenes to suggest: the favourites, or if there are none, those that suit the time of day. */
 export function getRecommScenelist(
   scenes: SceneInfo[],
   minute: number,

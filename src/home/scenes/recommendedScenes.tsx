@@ -11,7 +11,7 @@ import { Heading } from '../heading'
 import { getRecommScenelist } from './recommended'
 import { SceneRunCard, useSceneCardSize } from './sceneRunCard'
 
-/** Show what scenes are for, as long as the house has none to offer. */
+/** Example scenes, shown while the house has none to suggest. */
 const examples: [sceneId: string, icon: string, name: TextKey][] = [
   ['01', 'scene_icon_01', 'smart_go_home'],
   ['02', 'scene_icon_02', 'smart_leave_home'],
@@ -29,7 +29,7 @@ const exampleScenes = examples.map(([sceneId, icon, name]): SceneInfo => ({
 
 const askForScenes = () => UI.Toast(lan_str('home_scenes_recommend_hint'))
 
-/** Up to four scenes that the user is likely to want now. */
+/** Section of the home screen with up to four suggested scenes. */
 export function RecommendedScenes() {
   const { mainGwId = '' } = useHouse()
   const scenes = useAppSelector(({ devStore }) => devStore.scenelist)

@@ -26,7 +26,7 @@ import {
 } from '@/ui'
 
 const RUN_TIME = 700
-/** A one-shot scene rests so long after each run. */
+/** Cooldown after each run of a scene that can't be switched off again, in milliseconds. */
 const COOLDOWN = 3050
 
 const MARGIN = 10
@@ -40,7 +40,10 @@ function runScene(gwId: string, scene: SceneInfo) {
   return sendToDevice(gwId, houseCmd('20', { sceneId, state, ...(type !== undefined && { type }) }))
 }
 
-/** Runs a scene unless it is running, or has just run and can't be undone by another tap. */
+/**
+ * Runs a scene on tap, unless it is running or in its cooldown. Scenes that can be switched off
+ * again have no cooldown.
+ */
 function useRun(gwId: string, scene: SceneInfo, isExample: boolean) {
   const [phase, setPhase] = useState<'ready' | 'running' | 'rests'>('ready')
   const progress = useSharedValue(0)
@@ -52,7 +55,8 @@ function useRun(gwId: string, scene: SceneInfo, isExample: boolean) {
   }
 
   function run() {
-    // The timer knows of a first tap sooner than the phase does.
+    // `phase` is stale until the next render; the timer already blocks the second of two quick
+    // taps.
     const isResting = phase !== 'ready' || timer.isRunning()
     if (isResting && !(phase === 'rests' && isSwitchable(scene))) return
     void makeVibration()
@@ -68,7 +72,7 @@ function useRun(gwId: string, scene: SceneInfo, isExample: boolean) {
   return { phase, progress, run, isBusy: phase === 'running' }
 }
 
-/** Two of them fill a line of the screen. */
+/** Size with which two cards fill the width of the screen. */
 export function useSceneCardSize() {
   const width = (useFrame().width - 3 * MARGIN) / 2
   return { width, height: Math.round((width * 66) / 170) }
@@ -78,12 +82,15 @@ interface SceneRunCardProps {
   curGwId: string
   sceneData: SceneInfo
   style?: StyleProp<ViewStyle>
-  /** For an example that no house has: says after every tap what to do, in place of its refusal. */
+  /**
+   * For example scenes, which no gateway knows: called after each tap to say what to do. The
+   * gateway's error isn't shown then.
+   */
   onClickItem?(scene: SceneInfo): void
   longPressItem?(scene: SceneInfo): void
 }
 
-/** Runs a scene with one tap, and tells whether one that can be switched is on. */
+/** Card that runs a scene on tap, and shows the state of a scene that can be switched on and off. */
 export const SceneRunCard = memo(function SceneRunCard({
   curGwId,
   sceneData: scene,
@@ -96,7 +103,7 @@ export const SceneRunCard = memo(function SceneRunCard({
   const { icon_smart_open, icon_smart_close } = ImageRegistry.customize
   const hold = () => longPressItem?.(scene)
 
-  // A ring of light that leaves the icon.
+  // Ring that grows out of the icon and fades.
   const wave = useAnimatedStyle(() => ({
     opacity: 0.8 * (1 - progress.value),
     transform: [{ scale: 0.3 + 1.5 * progress.value }],
@@ -160,7 +167,7 @@ const styles = StyleSheet.create({
   rest: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255,255,255,0.35)' },
   texts: { flex: 1, minWidth: 0, alignItems: 'flex-start' },
   name: { fontSize: 15, lineHeight: 20, fontWeight: '500' },
-  // Stands below the name without moving it.
+  // Positioned absolutely, so that the name doesn't move when the state appears.
   state: {
     ...Type.tiny,
     position: 'absolute',

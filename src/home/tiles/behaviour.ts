@@ -3,12 +3,18 @@ import { type SvcRecord } from '@/app/store'
 import { type TextKey } from '@/i18n'
 import { type TileContent, type TileState } from '@/ui'
 
-/** Commands for the devices, and what the tile shows until they have followed. */
+/**
+ * Commands for a tile's devices, and the optimistic content that the tile shows until they have
+ * followed.
+ */
 export interface TileCommand {
   commands: DeviceCommand[]
-  /** Absent when the devices are already where they are sent. */
+  /** Undefined if the devices already have the state that is sent. */
   optimisticContent?: TileContent
-  /** What each device will say of its way at the end. Without it, whatever one of them says next counts. */
+  /**
+   * Value that each device reports when it is done; without it, the next change of any device ends
+   * the wait.
+   */
   targetState?: string
 }
 
@@ -16,31 +22,40 @@ export type Reaction =
   | TileCommand
   | { hint: TextKey }
   | 'opensSheet'
-  /** Whatever else it does, without a plain command; the tile is busy from `begin` on until it is done. */
+  /** Custom action in place of commands; call `begin` to show the tile as busy until it has finished. */
   | { does(begin: () => void): unknown }
   | undefined
 
-/** By what a device tells that it has followed, and when its own state counts again in any case. */
+/**
+ * How to tell that the devices have followed a command: the part of a device's state to compare,
+ * and the timeout after which the tile shows their reported state again.
+ */
 export interface Wait {
   reportedState(service: SvcRecord): string
   timeout: number
 }
 
 export interface TileBehaviour {
-  /** Called while every device is online. */
+  /** Content of the tile; called only while all its devices are online. */
   face(services: SvcRecord[]): TileContent
-  /** A tap, by what the tile showed; the states that all kinds share are dealt with before. */
+  /**
+   * Reaction to a tap, given the state that the tile showed. States common to all kinds, such as
+   * offline, are handled before this is called.
+   */
   tap(shown: TileState, services: SvcRecord[]): Reaction
-  /** Taps that add up: the second of a double tap is one more. */
+  /** Every tap is sent, as on a remote: the second of a double tap isn't dropped. */
   isStep?(services: SvcRecord[]): boolean
-  /** Where there is one, a single tap waits until it can't become a double one. */
+  /** If defined, a single tap is delayed until it can't become a double tap any more. */
   doubleTap?(services: SvcRecord[]): Reaction
-  /** Double taps that would change nothing. */
+  /** Ignores double taps that would change nothing. */
   ignoresDoubleTap?(services: SvcRecord[]): boolean
-  /** For kinds that send commands. */
+  /** Defined for kinds that send commands. */
   wait?: Wait
   unReady?: { text?: TextKey; tap(services: SvcRecord[]): Reaction }
-  /** Asked of every host in the house when the tile is first shown. */
+  /**
+   * Ids of commands that query a device's state. They are sent to all devices of the tile's types
+   * in the house when the tile is first shown.
+   */
   queries?(service: SvcRecord): string[]
 }
 

@@ -1,7 +1,10 @@
 import { useDoorbells } from './doorbells'
 import { HomeTile, type HomeTileProps } from './homeTile'
 
-/** Opens the picture of the room's camera over the home. */
+/**
+ * Tile that shows the live picture of a camera over the home screen. It also updates which
+ * doorbells are online.
+ */
 export function CameraTile(props: HomeTileProps) {
   useDoorbells(props.zoneId, props.tile)
   return <HomeTile {...props} />

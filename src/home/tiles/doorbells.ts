@@ -9,13 +9,19 @@ import { useTileServices } from './services'
 
 const LOGGED_IN = 4000
 
-/** What the doorbells' own service knows: the doorbells of the user, and those that it sees. */
+/**
+ * Response of the doorbell service: the user's doorbells, and the connection status of those that
+ * it can see.
+ */
 export interface DoorbellList {
   bdylist?: { name: string; role: string | number }[]
   onlines?: { nid: string; bid: string; stat: string | number; role?: string | number }[]
 }
 
-/** Those with a battery are known there by a longer name that begins with their id. */
+/**
+ * Whether a doorbell is online. The service lists battery models under a longer id that starts with
+ * our `devId`.
+ */
 export function isDoorbellOnline(
   devId: string,
   { bdylist = [], onlines = [] }: DoorbellList,
@@ -28,8 +34,8 @@ export function isDoorbellOnline(
 }
 
 /**
- * Gateways don't notice whether a doorbell is online. Its own service is asked once, and the gateway
- * is told, from where every phone of the house learns it.
+ * Gateways don't notice whether a doorbell is online. This queries the doorbell service on each
+ * connect and saves the result on the gateway, which reports it to all phones of the house.
  */
 export function useDoorbells(zoneId: string, tile: TileRecord) {
   const { selectServices } = useTileServices(zoneId, tile)

@@ -9,7 +9,7 @@ import { type TileBehaviour } from './behaviour'
 const isOverloaded = (service: SvcRecord) =>
   service.svcId === SvcType.svcSocket && attribute(service, 6) === '1'
 
-/** What the devices themselves say. */
+/** Content of a tile for the state that its devices report. */
 export function faceOf(behaviour: TileBehaviour, services: SvcRecord[]): TileContent {
   if (!services.length) return { state: 'needSet', text: lan_str('device_no_common_equipment') }
   const overload = services.some(isOverloaded) && {

@@ -26,7 +26,7 @@ import { useTile } from './useTile'
 
 const LONG_PRESS = 350
 
-/** The picture of a kind, or the one that was chosen for a single device. */
+/** Picture for the kind of tile, or the one that the user chose for its single device. */
 export function tilePicture(
   tile: TileRecord,
   service?: SvcRecord,
@@ -39,7 +39,7 @@ export function tilePicture(
   return kind && findPicture('customize', String(kinds[kind].picture ?? kind))
 }
 
-/** Grows under the finger and springs back; the longer it is held, the more. */
+/** Press animation: the tile grows while it is held, and springs back. */
 function usePressMotion() {
   const size = useSharedValue(1)
   const back = () => withSpring(1, { damping: 14, stiffness: 260 })
@@ -60,14 +60,14 @@ function usePressMotion() {
 
 export interface HomeTileProps {
   zoneId: string
-  /** Its name: most rooms have a tile for lights, and who can't see them has to tell them apart. */
+  /** Name of the room, read out by screen readers: most rooms have a tile for lights. */
   room?: string
   tile: TileRecord
   kind: TileKind
   width: number
 }
 
-/** One button for one device or several: it tells their state, and a tap switches them all. */
+/** Tile for one or several devices: shows their state, and a tap switches them all. */
 export const HomeTile = memo(function HomeTile(props: HomeTileProps) {
   const { zoneId, room, tile, kind, width } = props
   const { services, behaviour, ...shown } = useTile(zoneId, tile, kind)
@@ -81,7 +81,7 @@ interface TileButtonProps extends TileViewProps, Pick<HomeTileProps, 'room'> {
   openSheet(): void
 }
 
-/** A tile as something to touch; held, it shows its devices. */
+/** Pressable tile; a long press opens a sheet with its devices. */
 export function TileButton({ room, press, openSheet, ...look }: TileButtonProps) {
   const { name, face } = look
   const motion = usePressMotion()
@@ -93,7 +93,7 @@ export function TileButton({ room, press, openSheet, ...look }: TileButtonProps)
         aria-label={listText([`${name}${face.count ?? ''}`, face.text, room])}
         aria-busy={face.state === 'loading' || face.state === 'moving'}
         delayLongPress={LONG_PRESS}
-        // A browser would wait for a scroll first.
+        // No delay: browsers would otherwise wait whether the touch becomes a scroll.
         {...{ delayPressIn: 0 }}
         onPressIn={motion.hold}
         onPressOut={motion.release}

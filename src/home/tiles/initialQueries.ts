@@ -9,8 +9,8 @@ const sendQuery = ({ devId, ep, svcId }: SvcRecord, cmdId: string) =>
   void sendToDevice(devId, { endpoint: Number(ep), svcId, cmdId, cmdValue: '' })
 
 /**
- * Asks all devices of a type for what they don't report by themselves, as soon as there is a link.
- * Their reports are the answer.
+ * Queries all devices of these types, once connected, for state that they don't report by
+ * themselves. The answers arrive as reports.
  */
 export function useInitialQueries(types: readonly string[], queries: TileBehaviour['queries']) {
   const canAsk = useAppSelector(({ appState }) => !!queries && !!appState.mqttAisle)

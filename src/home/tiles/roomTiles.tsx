@@ -10,11 +10,14 @@ import { SecurityTile } from './security/securityTile'
 import { isHidden, kindOf, tilesOf } from './tileSet'
 
 const COLUMNS = 3
-/** Between two tiles, and on the smallest phones. */
+/** Space between two tiles; the smaller one is for the narrowest phones. */
 const GAP = 16
 const SMALL_GAP = 10
 
-/** Tiles that ask more than their devices; all others are a `HomeTile`. */
+/**
+ * Kinds with a component of their own, since they load more than their devices' state. All others
+ * use `HomeTile`.
+ */
 const customTiles: Partial<Record<TileKind, ComponentType<HomeTileProps>>> = {
   8: CameraTile,
   11: SecurityTile,
@@ -22,12 +25,12 @@ const customTiles: Partial<Record<TileKind, ComponentType<HomeTileProps>>> = {
 
 interface RoomTilesProps {
   zoneId: string
-  /** What the grid may fill, without the room card's own margins. */
+  /** Width of the grid, without the margins of the room's card. */
   width: number
   isInSubRoom?: boolean
 }
 
-/** The tiles of one room, three in a row. A room without shown tiles takes no space. */
+/** Grid with the tiles of one room, three in a row. Renders nothing if no tile is shown. */
 export function RoomTiles({ zoneId, width, isInSubRoom }: RoomTilesProps) {
   const set = useAppSelector(({ devStore }) => devStore.tileInfo[zoneId])
   const room = useAppSelector(

@@ -14,15 +14,16 @@ import { isDeepEqual } from '@/ui/isDeepEqual'
 
 import { isCombined, isKindTile, kindOf } from './tileSet'
 
-/** A device can be taken out of a group for itself, in a list that it keeps. */
+/** A device can opt out of a group's tile: its `tileSet` then holds false for that tile. */
 function isMember({ tileSet }: SvcRecord, zoneId: string, tile: number): boolean {
   const chosen = parseJson<Record<string, unknown>>(tileSet)?.[`${zoneId}_${tile}`]
   return [undefined, null, true, 1].includes(chosen as null)
 }
 
 /**
- * What a tile shows and switches, in a fixed order. It gives the same list for as long as none of the
- * records says anything new, and looks at no other record of the house.
+ * Creates a memoised selector of the devices that a tile shows and switches, in a fixed order. The
+ * list keeps its identity while the records are unchanged, and no other records of the house are
+ * checked.
  */
 export function makeSelectTileServices(zoneId: string, tile: TileRecord) {
   const kind = kindOf(tile)

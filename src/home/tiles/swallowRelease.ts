@@ -1,8 +1,8 @@
 import { Platform } from 'react-native'
 
 /**
- * A long press opens a screen under the finger. When that is lifted, a browser would click on whatever
- * the new screen shows there; phones don't.
+ * Ignores the release of a long press that has opened a screen under the finger. On the web, it
+ * would click on whatever the new screen shows there.
  */
 export function swallowRelease() {
   if (Platform.OS !== 'web') return
@@ -11,7 +11,7 @@ export function swallowRelease() {
     if (event.type === 'touchend') event.preventDefault()
     once.abort()
   }
-  // A mouse has no touch that ends.
+  // A mouse ends its press with `mouseup`. `touchstart` stops listening if the release was missed.
   for (const name of ['touchend', 'touchstart', 'mouseup']) {
     document.addEventListener(name, release, { capture: true, passive: false, signal: once.signal })
   }

@@ -4,7 +4,10 @@ import { lan_str } from '@/i18n'
 
 import { kinds } from './kinds/table'
 
-/** Ids up to here stand for a kind, ids from the next limit on for a group of the user's own. */
+/**
+ * Ranges of tile ids: below `SINGLE` for a kind of devices, from `COMBINED` on for a group that the
+ * user created, in between for a single device.
+ */
 const SINGLE = 1000
 const COMBINED = 1_000_000
 
@@ -13,30 +16,30 @@ const sizeOf = (id: number) => (id >= COMBINED ? COMBINED : id >= SINGLE ? SINGL
 export const isKindTile = ({ tile }: TileRecord) => tile < SINGLE
 export const isCombined = ({ tile }: TileRecord) => tile >= COMBINED
 
-/** Nothing for an id that no kind belongs to; such a tile isn't drawn. */
+/** Undefined for an id of an unknown kind; such a tile isn't shown. */
 export function kindOf({ tile }: TileRecord): TileKind | undefined {
   const kind = Math.floor(tile / sizeOf(tile))
   return kind in kinds ? (kind as TileKind) : undefined
 }
 
-/** Its name to the user; a device that is gone leaves the word for its kind. */
+/** Name of a tile; if its device is gone, the name of its kind. */
 export function tileName(tile: TileRecord): string {
   const kind = kindOf(tile)
   return getTileName(tile) || (kind ? lan_str(tileKinds[kind].name) : '')
 }
 
-/** A tile that doesn't say is hidden, unless it belongs to a room within another. */
+/** Without a value for `hide`, a tile is hidden, except in a sub-room. */
 export const isHidden = ({ hide }: TileRecord, isInSubRoom = false) =>
   Number(hide ?? !isInSubRoom) !== 0
 
-/** Among tiles without a number of their own: kinds first, then devices, then groups. */
+/** Default sort rank of tiles without a saved position: kinds, then devices, then groups. */
 function defaultRank(tile: TileRecord): number {
   const kind = kindOf(tile)
   const size = sizeOf(tile.tile)
   return (kind ? kinds[kind].rank : 0) * size + (size > 1 ? tile.tile % size : 0)
 }
 
-/** As the user ordered them; those that nobody has ordered come first, in the order of their kinds. */
+/** Sorts tiles as the user saved them. Those without a saved position come first, by default rank. */
 function sortTiles(tiles: TileRecord[]): TileRecord[] {
   const number = ({ num }: TileRecord) => Number(num) || 0
   return [...tiles].sort(
@@ -47,7 +50,7 @@ function sortTiles(tiles: TileRecord[]): TileRecord[] {
 const list = <Item>(value: Item[] | undefined): Item[] =>
   Array.isArray(value) ? value.filter(Boolean) : []
 
-/** All tiles of a room that can be drawn, in their order. Whatever a record lacks counts as empty. */
+/** All tiles of a room that can be shown, sorted. Missing lists count as empty. */
 export function tilesOf(set: TileSet | undefined): TileRecord[] {
   const known = [...list(set?.tiles), ...list(set?.cbTiles)].filter(kindOf)
   return sortTiles(known.map((tile) => ({ ...tile, svcs: list(tile.svcs) })))

@@ -70,7 +70,7 @@ test('a tile waits for all its devices, but no longer than 15 seconds', async ()
   expect(tile.told()).toBe('Partial On(2/3)')
   await tile.later(500)
 
-  // It is busy from the tap on, however late the answer, and a second tap isn't another one.
+  // The tile is busy from the tap on, however late the response, and ignores a second tap.
   answerLater(0, 3000)
   await tile.tap()
   expect(tile.state()).toBe('loading')
@@ -106,7 +106,7 @@ test('a tile is busy from the tap on, sends once, and tells when no answer comes
   await tile.later(0)
   expect([tile.told(), toast.mock.calls.length]).toEqual(['Turned off', 1])
 
-  // It was done all the same.
+  // No response arrives, but the device reports that it has switched.
   await tile.later(500)
   send.mockReturnValueOnce(
     new Promise((_, reject) => (fail = () => reject(new Error('no answer')))),
@@ -203,7 +203,7 @@ test('a key of a remote is sent at every tap, however fast; of two that take tur
   await louder.tap()
   expect(send).toHaveBeenCalledTimes(5)
 
-  // A second pulse would stop the gate.
+  // The second tap of a double tap is ignored here, since another pulse would stop the gate.
   report('54', { a: { svcId: '54', attrId5: [key('gate', '1')] } })
   const gate = shownTile(23)
   await gate.tap()

@@ -23,10 +23,10 @@ import { kinds } from './kinds/table'
 import { useTileServices } from './services'
 import { tileName } from './tileSet'
 
-/** Taps closer together than this are one double tap. */
+/** Longest time between the taps of a double tap, in milliseconds. */
 const DOUBLE_TAP = 600
 
-/** What each device tells of its way, by its key, and all of them together. */
+/** Reported state per device, and of all devices joined under `all`. */
 type ReportedStates = Record<string, string>
 
 const reportedStatesOf = (
@@ -37,7 +37,10 @@ const reportedStatesOf = (
   ...Object.fromEntries(services.map((one) => [sevKey(one.devId, one.ep), reportedState(one)])),
 })
 
-/** A tile's face and what its taps do. */
+/**
+ * Content of a tile and what its taps do. Optimistic: after a tap it shows the expected state until
+ * the devices report.
+ */
 export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
   const { behaviour } = kinds[kind]
   const { services } = useTileServices(zoneId, tile)
@@ -77,11 +80,13 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
         : Object.fromEntries(services.map(({ devId, ep }) => [sevKey(devId, ep), targetState]))
     const send = async () => {
       wasAnswered.current = false
-      // Each press of a key is one more; anything else says how the devices shall be.
+      // Each press of a key counts, so it is never resent. Other commands set a state, and can be
+      // resent.
       const ask = behaviour.isStep ? sendToDevices : setDeviceStates
       const [{ status }] = await ask(commands)
       wasAnswered.current = status !== NO_ANSWER
-      // A refusal shows by itself where the tile is again what it was.
+      // With optimistic content, falling back to the reported state shows the failure; without it,
+      // an error has to be shown.
       if (status !== 0 && wasAnswered.current && !optimisticContent) showFailure(status)
       return status === 0
     }

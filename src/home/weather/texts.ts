@@ -14,16 +14,16 @@ const weatherTexts: Record<string, TextKey> = {
   '50': 'weather_mist',
 }
 
-/** "01" clear, "10" rain and so on; clear while nothing is known. */
+/** Weather code, such as "01" for clear or "10" for rain; clear by default. */
 export const codeOf = ({ icon }: HomeWeather) => (icon || '01').slice(0, 2)
 
 export function convert2Centigrade(temp: HomeWeather['temp']): string {
   const degrees = Math.round(Number(temp ?? NaN) - 273.15)
-  // Rounding up to zero leaves a minus sign.
+  // `+ 0` turns -0 into 0, which would be shown with a minus sign.
   return Number.isNaN(degrees) ? '' : withUnit(degrees + 0, '℃')
 }
 
-/** Greets in the morning and at night; in between the weather is of more interest. */
+/** A greeting in the early morning and at night; during the day the weather as text. */
 export function getTipMsg(weather: HomeWeather, hour: number): string {
   if (hour >= 4 && hour < 8) return lan_str('verireri_greetings_1')
   if (hour >= 8 && hour < 20 && weather.icon) {
@@ -33,7 +33,7 @@ export function getTipMsg(weather: HomeWeather, hour: number): string {
   return lan_str(hour >= 20 && hour < 23 ? 'verireri_greetings_4' : 'verireri_greetings_5')
 }
 
-/** Air and humidity outside; the air's quality is left out where nobody tells it. */
+/** Air quality and humidity outside; the air quality is left out if it is unknown. */
 export function airTexts({ aqiLevel, humidity = '--' }: HomeWeather): string[] {
   const isKnown = Number(aqiLevel) >= 1 && Number(aqiLevel) <= 6
   const word = isKnown && lan_str(`device_pollution_${aqiLevel}` as TextKey)

@@ -15,7 +15,7 @@ export interface HomeWeather {
   /** In kelvin. */
   temp?: number | string
   humidity?: number | string
-  /** Its first two characters tell the weather. */
+  /** Its first two characters are the weather code. */
   icon?: string
   aqiLevel?: string
   sunrise?: number
@@ -23,10 +23,10 @@ export interface HomeWeather {
   cityDisplayName?: string
 }
 
-/** Until the first reply. */
+/** Shown until the first response. */
 const unknown: HomeWeather = {}
 
-/** What can't be shown is as good as unknown. */
+/** Validates the weather: with a value that can't be shown, all of it counts as unknown. */
 const weatherForm = object<HomeWeather>({
   ...scalars('temp', 'humidity', 'aqiLevel', 'sunrise', 'sunset', 'cityDisplayName'),
   icon: (value) => (typeof value === 'string' ? value : undefined),
@@ -47,15 +47,18 @@ interface SunTimes {
   sunset: number
 }
 
-/** By gateway. To the second, they tell where a house is. */
+/**
+ * Last known sunrise and sunset by gateway. Stored securely, since exact times reveal where a house
+ * is.
+ */
 const lastSunTimes = userSecret<Record<string, SunTimes>>('sunTimes', {})
 
 const storeSunTimes = ({ sunrise, sunset }: SunTimes) =>
   store.dispatch(appActions.update_house_some_times_info({ sunrise, sunset }))
 
 /**
- * Until the weather is there, the sun rises as it last did at this house: rooms that open in the
- * evening then don't start in daylight.
+ * Uses the last known sunrise and sunset of the house until its weather is loaded. Otherwise, rooms
+ * opened in the evening would first be shown in daylight.
  */
 function useLastSunTimes(gwId: string) {
   useEffect(() => {
@@ -71,7 +74,7 @@ function useLastSunTimes(gwId: string) {
   }, [gwId])
 }
 
-/** The weather where the house is, asked for when the house is another and every hour. */
+/** Weather at the house; reloaded every hour and when the house changes. */
 export function useWeather(): HomeWeather {
   const countryCode = useAppSelector(({ appState }) => appState.countryCode)
   const cityName = useAppSelector(({ appState }) => appState.cityName)
@@ -83,7 +86,8 @@ export function useWeather(): HomeWeather {
 
   useEffect(() => {
     if (!countryCode || !cityName) {
-      // The next house may be in the same place, but the times of its sun are gone.
+      // Forces a reload: the next house may be in the same city, but the sunrise and sunset in the
+      // store are reset.
       last.current = { place: '', time: 0 }
       return
     }
@@ -123,6 +127,6 @@ export function useWeather(): HomeWeather {
     },
     [],
   )
-  // Never that of the former house under the name of the next.
+  // Never shows the weather of the previous house under the name of the current one.
   return weather.gwId === mainGwId ? weather.now : unknown
 }

@@ -28,13 +28,16 @@ function backgroundOf(code: number, isDay: boolean) {
   return code < 51 ? customize.weather_bg_mist : customize.weather_bg_fine
 }
 
-/** No sun shines at night: a clear sky has its moon already. */
+/**
+ * At night no icon may show a sun: "01" (clear) has none, as the background shows a moon, and "02"
+ * uses that of "03".
+ */
 function pictureOf(code: string, isDay: boolean) {
   const atNight: Record<string, string> = { '01': '', '02': '03' }
   return findPicture('weather', isDay ? code : (atNight[code] ?? code))
 }
 
-/** The weather outside, and a greeting. */
+/** Card with the weather at the house and a greeting. */
 export function HomeWeatherCard() {
   const weather = useWeather()
   const isDay = useDaylight()
@@ -114,7 +117,7 @@ const styles = StyleSheet.create({
     lineHeight: 36,
     fontWeight: '600',
   },
-  // Where a language needs more room, the place stands on a line of its own.
+  // Wraps, so that the city gets a line of its own in languages with longer texts.
   bottom: {
     maxHeight: 40,
     flexDirection: 'row',

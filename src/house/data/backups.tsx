@@ -36,10 +36,13 @@ import {
 } from './requests'
 
 const BACKUP_LIMIT = 20_000
-/** The house is read anew within the three minutes that the user is told. */
+/**
+ * Timeout in ms. With the delay for the gateway's restart it makes up the three minutes that the
+ * dialog announces.
+ */
 const RECOVERY_LIMIT = 177_500
 
-/** There is room for two: one of them has to give way. */
+/** The cloud stores only two backups, so the user selects the one to replace. */
 const askWhichToReplace = (backups: HouseBackup[]) =>
   askOnSheet<HouseBackup>(
     (finish) => (
@@ -63,7 +66,7 @@ const askWhichToReplace = (backups: HouseBackup[]) =>
     },
   )
 
-/** The copies of the house's data at the cloud. */
+/** Backups of the house's data in the cloud: create, rename, restore and delete. */
 export function BackupsView() {
   const { houseId, mainGwId = '', gwState } = useHouse()
   const isOffline = gwState === '0'
@@ -77,7 +80,7 @@ export function BackupsView() {
       const cancelLabelText = lan_str('house_i_konw')
       return UI.alert('', lan_str('data_backup_hint'), { cancelLabelText, confirmLabelText: '' })
     }
-    // Somebody else may have made one since the list was read.
+    // Another user may have made a backup since the list was loaded.
     const before = await loadBackups(withErrorToast)
     if (!before) return
     const isFull = before.length >= MOST_BACKUPS
@@ -91,7 +94,8 @@ export function BackupsView() {
     )
     if (outcome === 'left' || outcome === 'refused') return
     refetch()
-    // The gateway may have been done unheard: then the list holds a new one.
+    // The gateway's report may have been lost: a new backup in the list shows that it was made all
+    // the same.
     const isUnheard = outcome === 'silent' || outcome === 'unanswered'
     const list = isUnheard ? await loadBackups() : undefined
     if (outcome === 'done' || (list && hasNewBackup(list, before)))
@@ -100,7 +104,10 @@ export function BackupsView() {
     else UI.Toast(lan_str('data_backup_fail'), 3000, true, 'bottom')
   }
 
-  /** The list is true again, whatever came of it: somebody else may have changed it too. */
+  /**
+   * Reloads the list after every change, also after a failed one, as other users may have changed
+   * it too.
+   */
   const change = async (work: () => Promise<boolean>) => {
     await UI.Loading.during(work)
     refetch()

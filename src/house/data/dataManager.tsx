@@ -21,7 +21,7 @@ async function move() {
   if (goesOn) openBackups()
 }
 
-/** What the house's people have arranged: kept, put back, moved to another gateway. */
+/** Menu for the house's data: back up and restore it, or move it to another gateway. */
 export const DataManagerView = () => (
   <Page title={lan_str('home_data')}>
     <Section>

@@ -8,29 +8,29 @@ import { awaitSleep, withTimeout } from '@/app/utils/async'
 import { lan_str, type TextKey } from '@/i18n'
 import { UI, useIsMounted } from '@/ui'
 
-/** Where the gateway's house service tells how a job went. */
+/** Attributes of the gateway's house service that report the result of a backup and of a restore. */
 export const BACKUP = '36'
 const RECOVERY = '37'
 
-/** So long it may still be heard after the cloud has left the question for it unanswered. */
+/** How long to wait for the gateway's result after the cloud request timed out. */
 const LATE_RESULT_TIMEOUT = 20_000
 
 interface Job {
   gwId: string
   attrId: string
-  /** How long the gateway may be silent. */
+  /** How long to wait for the gateway's result, in ms. */
   limit: number
-  /** True once the gateway has begun, false when that was refused; nothing without an answer. */
+  /** Starts the job. False: rejected; `undefined`: timeout, so it may have started or not. */
   start(): Promise<boolean | undefined>
 }
 
 /**
- * "unanswered": nobody knows whether it was begun. "silent": it was, but nobody knows how it went.
- * "left": the page is closed, and nobody waits any more.
+ * "unanswered": starting timed out, so it may have started or not. "silent": it started, but no
+ * result arrived. "left": the user has left the screen, so the result doesn't matter any more.
  */
 type Outcome = 'done' | 'failed' | 'refused' | 'unanswered' | 'silent' | 'left'
 
-/** Gives a gateway work to do, and hears from that gateway how it went. */
+/** Starts a job on a gateway and waits for the result that the gateway reports. */
 export function useGatewayJob() {
   const isOpen = useIsMounted()
   const waiting = useRef<{ stop(): void }>(undefined)
@@ -45,7 +45,7 @@ export function useGatewayJob() {
         return attribute && String(attribute.attrValue) === '0'
       })
       waiting.current = result
-      // The gateway may be done before the cloud says that it has begun.
+      // Race: the gateway may report the result before the cloud has confirmed the start.
       const isBegun = await Promise.race([start(), result.result.then(() => true)])
       if (isBegun === false) result.stop()
       const isDone = await withTimeout(isBegun ? limit : LATE_RESULT_TIMEOUT, result.result).catch(
@@ -61,7 +61,7 @@ export function useGatewayJob() {
   )
 }
 
-/** The gateway starts anew with other data, and needs a moment before it can be asked for it. */
+/** Delay in ms: the gateway restarts with the restored data and can't answer at once. */
 const RESTART_DELAY = 2500
 
 async function reloadAfterRestart() {
@@ -71,13 +71,13 @@ async function reloadAfterRestart() {
 }
 
 interface Recovery extends Omit<Job, 'attrId'> {
-  /** Covers the screen meanwhile. */
+  /** Text of the loading overlay. */
   text: string
   doneText: TextKey
   failText: TextKey
 }
 
-/** Has a gateway take a backup over, and shows the home with it. */
+/** Restores a backup on a gateway, then reloads the gateway's data and opens the home screen. */
 export function useRecovery() {
   const run = useGatewayJob()
   const whenOnTop = useWhenOnTop()

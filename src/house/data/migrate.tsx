@@ -27,17 +27,17 @@ import { migrateData } from './migration'
 import { backupName, backupTime, loadBackups, MOST_BACKUPS, type HouseBackup } from './requests'
 
 export interface MigrateParams {
-  /** The new gateway. */
+  /** Id of the new gateway. */
   deviceId: string
   deviceName: string
   devType: string
-  /** It belongs to a house already. */
+  /** The gateway already belongs to a house. */
   isHouse: boolean
 }
 
 const SILENCE_LIMIT = 170_000
 
-/** Moves what the house's people have arranged to a new gateway. */
+/** Moves the house's data to a new gateway, by restoring a backup there. */
 export function HouseDataMigrateView({ route }: ScreenProps<'Mine_HouseDataMigrate'>) {
   const { deviceId, deviceName, devType, isHouse } = route.params
   const [source] = useState(currentGatewayId)
@@ -58,7 +58,7 @@ export function HouseDataMigrateView({ route }: ScreenProps<'Mine_HouseDataMigra
       failText: 'data_move_fail',
       start: () => migrateData({ source, deviceId, backup }),
     })
-    // Why it was refused stands at the foot of the screen.
+    // Shown in the centre, as a toast at the bottom already gives the reason.
     if (outcome === 'refused') UI.Toast(lan_str('data_move_fail'), 3000, true, 'center')
     if (outcome !== 'silent') return
     const rooms = await retryOnLinkLoss(() => readHouseList('rooms', deviceId)).catch(

@@ -6,7 +6,8 @@ import { UI } from '@/ui'
 
 import { migrateData } from './migration'
 
-// The app goes on asking for the new home until it is read or left: that must not outlive the test.
+// The app keeps retrying to load the new gateway's data; fake timers keep that from outliving the
+// test.
 jest.useFakeTimers()
 
 test('a move that failed half-way goes on in the new house, with the data of the old one', async () => {
@@ -25,7 +26,8 @@ test('a move that failed half-way goes on in the new house, with the data of the
     return { resultCode, data: { houseId: '2' } } as never
   })
   const move = () => migrateData({ source: 'OLD', deviceId: 'NEW', backup: { bid: 'b', time: 1 } })
-  // The gateway is out of reach for this and for the app's own next try, then the cloud refuses.
+  // First call: the gateway can't be reached, not even by the app's own retry. Second call: the
+  // cloud rejects the restore.
   expect([await move(), await move(), await move()]).toEqual([false, false, true])
   expect(posted.map(([path]) => path)).toEqual(['house', 'switch', 'recover', 'recover'])
   const wanted = { houseId: '2', deviceId: 'NEW', recoverGwId: 'OLD', bid: 'b' }

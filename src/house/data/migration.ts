@@ -9,14 +9,17 @@ import { switchHouse } from '../switchHouse'
 import { recover, type HouseBackup } from './requests'
 
 interface Migration {
-  /** The gateway that the backup is of. */
+  /** Id of the gateway that the backup was made on. */
   source: string
-  /** The new gateway. */
+  /** Id of the new gateway. */
   deviceId: string
   backup: HouseBackup
 }
 
-/** Makes a house of the same name on the new gateway, unless there is one by now, and enters it. */
+/**
+ * Switches to a house of the same name on the new gateway, and creates it if an earlier try hasn't
+ * done so.
+ */
 async function openHouseOn(gwId: string): Promise<boolean> {
   if (currentGatewayId() === gwId) return isLinkOnHouse() || switchLink(gwId)
   const { houseName = '' } = store.getState().gwStore.houseInfo
@@ -25,8 +28,8 @@ async function openHouseOn(gwId: string): Promise<boolean> {
 }
 
 /**
- * Has a new house take the backup over, and tells whether the gateway has begun. The old house stays as
- * it is. After a failure another try goes on from where this one came to.
+ * Restores the backup in a house on the new gateway; true once the restore has started. The old
+ * house stays unchanged; a retry resumes where this one failed.
  */
 export const migrateData = async ({ source, deviceId, backup }: Migration) =>
   (await openHouseOn(deviceId)) && recover(backup, source)

@@ -11,19 +11,19 @@ import { store } from '@/app/store'
 import { DateUtil } from '@/app/utils/dateUtil'
 import { lan_str } from '@/i18n'
 
-/** What the house's people have arranged, kept at the cloud. */
+/** Backup of the house's configuration, stored in the cloud. */
 export interface HouseBackup {
   bid: string
   name?: string
-  /** When it was made. */
+  /** Time of creation in ms. */
   time: number
-  /** In bytes. */
+  /** Size in bytes. */
   deviceData?: number
 }
 
 export const MOST_BACKUPS = 2
 
-/** Its own name, or one by its place in the list. */
+/** Name given by the user, or a default name by the position in the list. */
 export const backupName = ({ name }: HouseBackup, index: number) =>
   name || lan_str(index ? 'data_backup_record_2' : 'data_backup_record_1')
 
@@ -33,7 +33,7 @@ export function backupTime({ time, deviceData }: HouseBackup, { hasSize = true }
   return `${made}     ${(deviceData / 1024).toFixed(1)}KB`
 }
 
-/** One that takes the place of another keeps its id. */
+/** Compares the times too, as a backup that replaces another one keeps its id. */
 export const hasNewBackup = (list: HouseBackup[], former: HouseBackup[]) =>
   list.some(({ bid, time }) => !former.some((one) => one.bid === bid && one.time === time))
 
@@ -44,13 +44,19 @@ function currentIds() {
   return { houseId, deviceId: mainGwId }
 }
 
-/** Nothing when the list couldn't be read; "told" says so, for what the user has asked for. */
+/**
+ * `undefined` if the request failed. By default a timeout shows no toast; pass `withErrorToast`
+ * when the user is waiting for the list.
+ */
 export async function loadBackups(read = withRefusalToast): Promise<HouseBackup[] | undefined> {
   const reply = await read(HttpClient.get<{ list?: HouseBackup[] }>(path, currentIds()))
   return reply && (reply.data?.list ?? [])
 }
 
-/** For work of the gateway's own: whether it has begun, and nothing without an answer. A refusal is told. */
+/**
+ * Sends a request that starts a job on the gateway. True: started; false: rejected, with a toast;
+ * `undefined`: timeout, so it may have started or not.
+ */
 async function startJob(request: Promise<CloudReply>): Promise<boolean | undefined> {
   const reply = await tryRequest(request)
   if (reply && reply.resultCode !== 0) showCloudError(reply.resultCode)
@@ -70,7 +76,7 @@ export const deleteBackup = async ({ bid }: HouseBackup) => {
   return !!(await withErrorToast(HttpClient.delete(path, { deviceId, houseId, bid })))
 }
 
-/** Has the gateway of the house in use take over a backup, which may be another one's. */
+/** Restores a backup on the gateway of the current house; it may have been made on another gateway. */
 export const recover = ({ bid }: HouseBackup, recoverGwId = currentGatewayId()) =>
   startJob(
     HttpClient.post('/iot/v7/user/house/data/recover', { ...currentIds(), recoverGwId, bid }),

@@ -5,10 +5,11 @@ import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigat
 import { lan_str } from '@/i18n'
 import { Button, Colors, ImageRegistry, Screen, Space, Text, Type } from '@/ui'
 
-/** The application is on its way; an administrator of the house decides. */
+/** Confirms that the request to join a house was sent; an administrator of the house decides on it. */
 export function AppliedView({ route, navigation }: ScreenProps<'Mine_HouseApplyResultJoin'>) {
   const whenOnTop = useWhenOnTop()
-  // Whatever covered it may have told the answer: it isn't waited for any more.
+  // Another screen or dialog may have shown the decision: so this screen closes as soon as it is
+  // visible again.
   useEffect(
     () => navigation.addListener('blur', () => whenOnTop(navigation.popToTop)),
     [navigation, whenOnTop],

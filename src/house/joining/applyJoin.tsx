@@ -14,22 +14,25 @@ export interface HouseApplyJoinParams {
   gwId?: string
   houseName?: string
   devType?: string
-  /** What the code on the device leads to. */
+  /** URL from the QR code on the device. */
   confirmUrl?: string
   masterDeviceId?: string
-  /** The gateway serves another one, which belongs to somebody else. */
+  /** The gateway is connected to a main gateway that belongs to somebody else. */
   isChildGwForOtherBind?: boolean
   /** "DeviceAdd" while a device is being added. */
   routeName?: string
 }
 
-/** How a wall panel is set back. */
+/** Pictures that show how to reset a wall panel, by model. */
 const resets: Partial<Record<string, ImageSourcePropType>> = {
   gwq48: ImageRegistry.deviceIcon.icon_gwq48_reset,
   gwq49: ImageRegistry.deviceIcon.icon_lmx_reset,
 }
 
-/** How the gateway comes to be out of reach, and what helps. */
+/**
+ * Why the gateway can't be added: "child": it is connected to somebody else's main gateway;
+ * "panel": a wall panel that the user can reset; "house": it belongs to somebody else's house.
+ */
 function reasonFor({ isChildGwForOtherBind, devType = '', confirmUrl }: HouseApplyJoinParams) {
   if (isChildGwForOtherBind) return 'child'
   return confirmUrl && resets[devType] ? 'panel' : 'house'
@@ -41,7 +44,7 @@ const warnings = {
   house: 'device_gw_other_bind',
 } as const
 
-/** The gateway is in somebody else's house; the user may ask to be let in. */
+/** Shown when a gateway belongs to somebody else's house: the user can request to join that house. */
 export function ApplyJoinView({ route }: ScreenProps<'Mine_HouseApplyJoin'>) {
   const params = route.params ?? {}
   const { houseId, houseName, gwId = '', masterDeviceId = '', routeName } = params

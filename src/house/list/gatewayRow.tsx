@@ -9,12 +9,12 @@ export interface GatewayRowProps {
   deviceId: string
   name?: string
   devType?: string
-  /** In place of the model's. */
+  /** Replaces the picture of the model. */
   picture?: ImageSourcePropType
   isOnline: boolean
 }
 
-/** A gateway of a house, and whether it is reached. */
+/** Gateway of a house, with its online state. */
 export function GatewayRow({ deviceId, name, devType, picture, isOnline }: GatewayRowProps) {
   const model = gatewayModel(devType, name)
   return (

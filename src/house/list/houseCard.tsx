@@ -11,11 +11,11 @@ interface HouseCardProps {
   house: CloudHouse
   isCurrent: boolean
   onSwitch(): void
-  /** Opens what can be done with the house in use. */
+  /** Opens the sheet with details and actions for the current house. */
   onSee(): void
 }
 
-/** One house with its gateways. */
+/** Card for a house with its gateways. */
 export function HouseCard({ house, isCurrent, onSwitch, onSee }: HouseCardProps) {
   const { houseName, houseRole, houseStatus, createTime, devices = [] } = house
   const created = createTime ? dayText(DateUtil.getyyyyMMddDate(Number(createTime) * 1000)) : ''

@@ -38,7 +38,7 @@ import { HouseSheet } from './houseSheet'
 import { InvitationBanner } from './invitationBanner'
 import { syncCurrentHouse, loadHouses, loadInvitations, PAGE_SIZE } from './requests'
 
-/** What others do to the user's houses and invitations. */
+/** Events that reload the list: somebody else has changed the houses or invitations of the user. */
 const reloadEvents = [
   'user_houseDeleted',
   'user_removedFromHouse',
@@ -47,11 +47,11 @@ const reloadEvents = [
 ] as const
 
 const openHome = () => NavigationService.navigate('HomeView')
-/** What was open of the former house can't be saved any more. */
+/** Skips the "unsaved changes" prompt, as edits of the previous house can't be saved any more. */
 const openNewHome = () => leaveWithoutPrompt(openHome)
 const currentHouseId = () => store.getState().gwStore.houseInfo.houseId
 
-/** True once another house is in use. */
+/** Asks for confirmation, then switches the house. True once that is done. */
 async function confirmAndSwitch(house: CloudHouse): Promise<boolean> {
   const isSure = await UI.confirm({
     title: lan_str('house_switch_housing'),
@@ -61,7 +61,7 @@ async function confirmAndSwitch(house: CloudHouse): Promise<boolean> {
   return UI.Loading.during(() => switchHouse(house, { waitsForGateway: false }))
 }
 
-/** Every house that the user belongs to: switch, look, join. */
+/** Houses and invitations of the user: switch to a house, manage it, or join another one. */
 export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList'>) {
   const needBack2Home = route.params?.needBack2Home
   const { houseId } = useHouse()
@@ -76,7 +76,7 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
   const load = async (page: number) => {
     const before = currentHouseId()
     const houses = await loadHouses(page, searchedName)
-    // The cloud's word is older than a switch that was made since it was asked.
+    // Ignores a stale reply: the user switched houses while the request was in flight.
     if (houses && page === 1 && before === currentHouseId()) {
       // Search results tell nothing of the others, one of which may be the only house left.
       const all = !searchedName ? houses : before ? undefined : await loadHouses(1)
@@ -95,7 +95,7 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
     refresh()
   }, [readInvitations, refresh])
   const isAnswering = useIsAnswering()
-  // It would lie over the first house.
+  // The invitation pop-up would cover the first house.
   useEffect(hideNewInviteDialog, [])
   const isFirst = useRef(true)
   useFocusEffect(
@@ -107,7 +107,7 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
     }, [readAgain]),
   )
   useOnReconnect(() => ifOnTop(readAgain))
-  // Another house in use changes the marks, wherever it was chosen.
+  // Updates the selection marks when the current house changes, also if it was switched elsewhere.
   const [marked, setMarked] = useState(houseId)
   if (marked !== houseId) {
     setMarked(houseId)

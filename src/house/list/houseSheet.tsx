@@ -42,11 +42,11 @@ async function loadGateways() {
 }
 
 interface GatewaysProps {
-  /** What the cloud knows of them. */
+  /** Gateways as the cloud lists them. */
   devices: HouseGateway[]
 }
 
-/** The gateways as the main one tells of them; until it has, as the cloud does. */
+/** Gateways as the main one reports them; until it has answered, as the cloud lists them. */
 function Gateways({ devices }: GatewaysProps) {
   const { mainGwId } = useHouse()
   const { data } = useQuery(mainGwId || undefined, loadGateways)
@@ -86,7 +86,10 @@ function Gateways({ devices }: GatewaysProps) {
   )
 }
 
-/** The last administrator takes the house along when he leaves, so this has to be news. */
+/**
+ * Reloads the members, as the cached list may be stale: when the last administrator leaves, the
+ * gateway is reset, and he has to be warned.
+ */
 async function isLastAdmin() {
   const { userStore, gwStore } = store.getState()
   const members = (await loadAllMembers()) ?? gwStore.members
@@ -97,11 +100,11 @@ async function isLastAdmin() {
 interface HouseSheetProps {
   ref: RefObject<ModalControl | null>
   devices?: HouseGateway[]
-  /** It has another name, or the user is no longer in it. */
+  /** Called after the house was renamed, left or deleted. */
   onChanged(): void
 }
 
-/** The house in use: its name, its gateways, and the ways out of it. */
+/** Sheet for the current house: its name and gateways, and buttons to leave or delete it. */
 export function HouseSheet({ ref, devices = [], onChanged }: HouseSheetProps) {
   const { houseId = '', houseName = '', isAdmin } = useHouse()
   const field = useNameField(houseName, async (typed) => {
@@ -111,7 +114,8 @@ export function HouseSheet({ ref, devices = [], onChanged }: HouseSheetProps) {
   })
   const name = field.value
 
-  // Somebody else may end it while it is shown.
+  // Closes the sheet when the current house changes, for example because somebody else has deleted
+  // it.
   useEffect(() => {
     const shown = ref.current
     return () => shown?.close()

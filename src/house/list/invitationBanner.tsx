@@ -7,11 +7,11 @@ import { answerInvitation, type Invitation } from './requests'
 
 interface InvitationBannerProps {
   invitations: Invitation[]
-  /** What the only one came to, also when that failed. */
+  /** Called after the user has accepted or declined the only invitation, even if the request failed. */
   onAnswered(): void
 }
 
-/** Invitations that wait, above the houses. */
+/** Banner for pending invitations, above the houses. */
 export function InvitationBanner({ invitations, onAnswered }: InvitationBannerProps) {
   const [first, ...others] = invitations
   if (!first) return null

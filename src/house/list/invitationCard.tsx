@@ -12,7 +12,7 @@ interface CardButton {
 }
 
 interface InvitationCardProps {
-  /** In seconds. */
+  /** Time to wait for the device in seconds; 0 waits without a limit. */
   time: number | string
   message: string
   buttons: CardButton[]
@@ -20,7 +20,7 @@ interface InvitationCardProps {
   decoration?: ImageSourcePropType
 }
 
-/** Somebody asks the user into a house. */
+/** Card for an invitation to a house. */
 export const InvitationCard = ({
   time,
   message,

@@ -11,7 +11,7 @@ import { answerInvitation } from './requests'
 
 const WARM = ['#F7A58A', '#F0562F'] as const
 
-/** Several houses at once ask for the user; each is answered for itself. */
+/** List of pending invitations to houses, each with buttons to accept or decline it. */
 export function HouseInvitationsView({ route }: ScreenProps<'Mine_HouseInviteList'>) {
   const invitations = useOpenRequests(route.params.inviteList)
 

@@ -46,7 +46,7 @@ export async function loadHouses(
   return reply?.resultCode === 0 ? reply.data : undefined
 }
 
-/** All houses of the user; none when any page is missing. */
+/** All houses of the user; `undefined` if a page couldn't be loaded. */
 export async function loadAllHouses(pageNum = 1): Promise<CloudHouse[] | undefined> {
   const houses = await loadHouses(pageNum)
   if (!houses || houses.length < PAGE_SIZE) return houses
@@ -57,8 +57,8 @@ export async function loadAllHouses(pageNum = 1): Promise<CloudHouse[] | undefin
 const isInUse = ({ houseStatus }: CloudHouse) => Number(houseStatus) === 1
 
 /**
- * Follows the cloud's word on which house is in use, as the first page of all houses tells it. An only
- * house is in use without being asked for: true when it has just become so.
+ * Makes the store match the cloud's current house, which comes first in its list. If the user has
+ * only one house, the app switches to it by itself; true only then.
  */
 export async function syncCurrentHouse(houses: CloudHouse[]): Promise<boolean> {
   const [first, ...others] = houses
@@ -77,7 +77,7 @@ export async function syncCurrentHouse(houses: CloudHouse[]): Promise<boolean> {
   return false
 }
 
-/** For somebody who has just been let into his first house. */
+/** Opens the user's first house right after he has joined it. */
 export async function enterOnlyHouse() {
   const houses = await loadHouses(1)
   if (houses && !currentGatewayId()) await syncCurrentHouse(houses)
@@ -98,7 +98,7 @@ function clearCurrentHouse(houseId: string) {
     dispatch(gwActions.REQUEST_HOUSE_CHANGE(noHouse))
 }
 
-/** Without an answer the user may be out of the house all the same: then his list of houses tells. */
+/** After a timeout the user may have left the house all the same: checks that in his list of houses. */
 async function hasLeft(houseId: string): Promise<boolean> {
   const houses = await loadAllHouses()
   const isListed = !houses || houses.some((house) => house.houseId === houseId)
@@ -106,7 +106,10 @@ async function hasLeft(houseId: string): Promise<boolean> {
   return !isListed
 }
 
-/** Ends the user's membership of the house in use. Whoever is the last takes the house along. */
+/**
+ * Ends the user's membership of the current house. If he is its last administrator, the gateway is
+ * reset to factory settings.
+ */
 export async function exitHouse(): Promise<boolean> {
   const { houseId = '' } = getState().gwStore.houseInfo
   AppRunTime.endedHouseId = houseId
@@ -118,11 +121,14 @@ export async function exitHouse(): Promise<boolean> {
   return isDone
 }
 
-/** Resets the home to how it left the factory. Only the gateway's own word counts; a refusal is told. */
+/**
+ * Deletes the current house by resetting its gateway to factory settings. A rejection shows a
+ * toast; after a timeout the list of houses shows whether it was deleted.
+ */
 export async function deleteHouse(): Promise<boolean> {
   if (!currentGatewayId()) return false
   const { houseId = '' } = getState().gwStore.houseInfo
-  // The news of it may come before the answer.
+  // Set before the request, as the event about the deletion may arrive before the reply.
   AppRunTime.endedHouseId = houseId
   const [{ status }] = await sendToGateway(houseCmd('6', ''))
   const isRefused = status !== 0 && status !== NO_ANSWER
@@ -134,7 +140,7 @@ export async function deleteHouse(): Promise<boolean> {
 }
 
 export interface Invitation extends HouseInvitation, JoinRequest {
-  /** In seconds. */
+  /** Time to wait for the device in seconds; 0 waits without a limit. */
   time: number | string
 }
 

@@ -10,7 +10,7 @@ interface ApplicationsProps {
   onAnswer(application: HouseApplication, agrees: boolean): void
 }
 
-/** Who asks to be let in, each with a yes and a no. */
+/** Pending requests to join the house, each with buttons to accept or decline it. */
 export const Applications = ({ applications, onAnswer }: ApplicationsProps) =>
   applications.length > 0 && (
     <View style={styles.list}>

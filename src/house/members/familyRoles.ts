@@ -1,6 +1,6 @@
 import { type TextKey } from '@/i18n'
 
-/** What somebody can be in the family. */
+/** Family titles that a member can get. */
 export const familyRoles: TextKey[] = [
   'house_character_father',
   'house_character_mother',

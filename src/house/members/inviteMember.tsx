@@ -25,33 +25,33 @@ import { familyRoles } from './familyRoles'
 import { sendHouseInvite } from './requests'
 
 export interface InviteParams {
-  /** Without it, the house in use. */
+  /** Default: the current house. */
   houseId?: string
   /** "DeviceAdd" while a gateway is being added. */
   routeName?: string
 }
 
 const CHIP = 36
-/** Above and below a role, where it can be touched too. */
+/** Extra touch area above and below a role. */
 const REACH = Space.s / 2
 
 const roles: TextKey[] = [...familyRoles, 'house_title_installer']
 
-/** Asks a person into the house, and says who he is in the family. */
+/** Form to invite somebody to the house, with his role in the family. */
 export function InviteMemberView({ route }: ScreenProps<'Mine_HouseInviteMember'>) {
   const params = route.params ?? {}
   const { houseId, routeName } = params
   const isAdding = routeName === 'DeviceAdd'
   const [nickname, setNickname] = useState('')
   const [phone, setPhone] = useState('')
-  /** An account that nobody has. */
+  /** Last typed account that turned out not to exist. */
   const [unknownAccount, setUnknownAccount] = useState('')
   const [chosen, setChosen] = useState<TextKey>()
   const [isSending, run] = useBusy()
   const whenOnTop = useWhenOnTop()
 
   async function send() {
-    // Contacts give numbers in groups.
+    // Phone numbers from the contacts contain spaces.
     const number = phone.replace(/\s/g, '')
     const outcome = await sendHouseInvite({ houseId, nickname, phone: number })
     setUnknownAccount(outcome === 'unknown' ? phone : '')

@@ -18,7 +18,7 @@ import {
 
 import { loadAllMembers } from './requests'
 
-/** Who is in the house already, after somebody was asked in, and the way to ask the next. */
+/** Members of the house, shown after an invitation was sent, with a button to invite the next person. */
 export function InvitedMembersView({ route }: ScreenProps<'Mine_HouseInviteMemberList'>) {
   const { houseId, routeName } = route.params
   const {

@@ -22,7 +22,7 @@ const LONGEST_NAME = 15
 
 interface MemberRowProps {
   member: HouseMember
-  /** What the user may do with him; nothing leaves the row shut. */
+  /** Swipe actions; without any the row doesn't swipe. */
   actions: SwipeAction[]
   onPicture(avatar: string): void
 }

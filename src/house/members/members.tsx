@@ -61,7 +61,7 @@ const confirmAndDelete = async (member: HouseMember) =>
     bodyText: lan_str('member_delete_hint'),
   })) && UI.Loading.during(() => deleteMember(member))
 
-/** The people of the house in use, and who wants to become one of them. */
+/** Members of the current house, and pending requests to join it. */
 export function MembersView() {
   const { houseId, isAdmin } = useHouse()
   const { uid } = useAppSelector(({ userStore }) => userStore.userinfo)
@@ -93,7 +93,7 @@ export function MembersView() {
     readApplications()
     refreshInBackground()
   }, [readApplications, refreshInBackground])
-  // Other administrators answer them too.
+  // Other administrators answer the requests too.
   useEffect(() => {
     const listeners = [
       TovikSDKEmitter.addListener('user_newJoinReqToAdmin', readApplications),

@@ -17,22 +17,22 @@ export const ORDINARY = 1
 
 export const isAdministrator = ({ role }: HouseMember) => Number(role) === ADMINISTRATOR
 
-/** Somebody who asks to be let into a house. */
+/** Somebody's request to join a house. */
 export interface HouseApplication extends JoinRequest {
   houseName: string
-  /** His account. */
+  /** Account of the person who wants to join. */
   grant_user: string
 }
 
 const houseId = () => store.getState().gwStore.houseInfo.houseId ?? ''
 
-/** The house that everybody may try out belongs to nobody, and so has no members. */
+/** Whether the current house is the demo house, which everybody may try out and which has no members. */
 export async function isExperienceHouse(): Promise<boolean> {
   const data = await dataOrUndefined(HttpClient.get<{ gwId?: string }>('/iot/v7/device/gwId'))
   return !!data?.gwId && data.gwId === store.getState().gwStore.houseInfo.mainGwId
 }
 
-/** What the user may do in the house in use; another administrator may have changed it since. */
+/** Updates the user's own role in the store, as another administrator may have changed it. */
 function updateOwnRole(house: string, members: HouseMember[]) {
   const { gwStore, userStore } = store.getState()
   const { houseInfo } = gwStore
@@ -58,7 +58,7 @@ export async function loadMembers(
 
 const MOST_AT_ONCE = 50
 
-/** Everybody in the house. */
+/** All members of the house; `undefined` if a page couldn't be loaded. */
 export async function loadAllMembers(house?: string): Promise<HouseMember[] | undefined> {
   const all: HouseMember[] = []
   for (let page = 1; ; page++) {
@@ -84,8 +84,8 @@ const isDone = async (path: string, body: object) =>
 const rolePath = '/iot/v7/user/house/role/update'
 
 /**
- * What the house calls the member, such as "Dad". The cloud takes his role along with it: that has to be
- * the one that he has now, whatever some list has shown.
+ * Sets the member's title in the house, such as "Dad". The endpoint overwrites the role too, so the
+ * current role is fetched first.
  */
 export async function setMemberNick(uid: string, houseNickname: string) {
   const found = (await loadAllMembers())?.find((one) => one.uid === uid)
@@ -95,10 +95,13 @@ export async function setMemberNick(uid: string, houseNickname: string) {
   )
 }
 
-/** So long another administrator's new title for the member may be on its way. */
+/** Delay in ms before the role is checked: another administrator's request may still be in flight. */
 const ROLE_CHECK_DELAY = 1000
 
-/** Who gives the member a title at the same moment writes his old role along with it. */
+/**
+ * Race: an administrator who sets the member's title at the same moment writes the old role back.
+ * So the role is checked and, if needed, set again.
+ */
 export async function setMemberRole({ uid }: HouseMember, houseRole: number) {
   const set = () => isDone(rolePath, { houseId: houseId(), houseRole, uid })
   if (!(await set())) return false
@@ -118,7 +121,7 @@ interface Invitee {
 
 const NO_ACCOUNT = [20101, 2000002]
 
-/** "unknown": nobody has this account. Everything else that goes wrong is told. */
+/** "unknown": there is no such account. All other failures show a toast. */
 export async function sendHouseInvite({
   houseId: house = houseId(),
   nickname,

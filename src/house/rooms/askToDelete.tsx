@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { lan_str } from '@/i18n'
 import { askOnSheet, Button, Colors, Space, Text, Type } from '@/ui'
 
-/** On a sheet, what will be lost; true when the user agrees. */
+/** Confirmation sheet that says what will be lost; true if the user confirms. */
 export const askToDelete = async (title: string, hint: string) =>
   !!(await askOnSheet<boolean>(
     (finish) => (

@@ -70,14 +70,14 @@ function Choice({ name, isAdded, isTicked, isPart, onPress }: ChoiceProps) {
   )
 }
 
-/** Makes several of the usual rooms at once. */
+/** Creates several preset rooms at once. */
 export function ChooseRoomsView({ route, navigation }: ScreenProps<'House_ChooseRoomView'>) {
   const { floorId } = route.params
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
   const rooms = roomlist.filter((room) => room.floorId === floorId)
   const whenOnTop = useWhenOnTop()
   const [ticks, setTicks] = useState<Tick[]>([])
-  // Of what is ticked, somebody may have made some by now.
+  // Leaves out ticked rooms that somebody else has created in the meantime.
   const missing = roomsToMake(ticks, rooms, floorId)
   useLeaveGuard(missing.length > 0)
 

@@ -16,7 +16,10 @@ const refusals: Record<number, () => string> = {
   [TOO_MANY_SUB_ROOMS]: () => lan_str('device_add_quantity', { name: '5' }),
 }
 
-/** True when the gateway has done it; says why not, as far as the user can do something about it. */
+/**
+ * True if the gateway has accepted the command. Shows a toast for errors that the user can do
+ * something about, and for every error if a `name` is given.
+ */
 function accepted(status: number, name = ''): boolean {
   const refusal = refusals[status] ?? (name && (() => lan_str('home_add_failure')))
   if (refusal)
@@ -24,13 +27,13 @@ function accepted(status: number, name = ''): boolean {
   return status === 0
 }
 
-/** Why a room isn't saved. */
+/** Shows why a room wasn't saved. */
 export function showRoomError(status: number) {
   if (status === NO_ANSWER) showNoAnswer()
   else accepted(status)
 }
 
-/** Without an answer nobody knows whether a change was made: then the rooms themselves tell. */
+/** After a timeout: reloads the rooms to see whether the change was applied. */
 async function wasApplied(shows: (rooms: RoomInfo[]) => boolean): Promise<boolean> {
   const rooms = await requestHouseList('rooms', currentGatewayId())
   if (rooms && shows(rooms)) return true
@@ -38,7 +41,7 @@ async function wasApplied(shows: (rooms: RoomInfo[]) => boolean): Promise<boolea
   return false
 }
 
-/** Each list begins with a room, which the others in it then belong to. */
+/** Creates rooms. Each list starts with a room; the other entries become its sub-rooms. */
 export async function createRooms(...lists: RoomItem[][]): Promise<boolean> {
   const answers = await sendToGateway(...lists.map((list) => houseCmd('59', list)))
   if (answers.every(({ status }) => status === NO_ANSWER)) {
@@ -49,12 +52,12 @@ export async function createRooms(...lists: RoomItem[][]): Promise<boolean> {
   const refused = lists.filter((_, place) => answers[place]!.status !== 0)
   const [first] = refused
   if (!first) return true
-  // With several rooms it has to be said which one was meant.
+  // If several rooms were to be created, the toast names those that were rejected.
   const names = lists.length > 1 ? listText(refused.map(([room]) => room?.name)) : ''
   return accepted(answers[lists.indexOf(first)]!.status, names)
 }
 
-/** Somebody else may have removed the room already. */
+/** Whether the room doesn't exist any more; somebody else may have deleted it. */
 const isGone = (zoneId: string, rooms = store.getState().devStore.roomlist) =>
   !rooms.some((room) => room.zoneId === zoneId)
 

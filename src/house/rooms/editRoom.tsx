@@ -42,17 +42,17 @@ import { sortedByIds, SortedRows } from './roomRows'
 export interface EditRoomParams {
   viewType: 'Add' | 'Edit'
   roomInfo?: RoomInfo
-  /** Where a new room is to be. */
+  /** Floor of a new room. */
   floorId?: string
-  /** The usual rooms that are to be made along with it. */
+  /** Ticked presets, which are created together with the new room. */
   ticks?: Tick[]
-  /** The picture that was just chosen. */
+  /** Result of the screen that selects a room picture. */
   picked?: string
 }
 
 const MOST_SUB_ROOMS = 5
 
-/** One room: its name and picture, whether it is a favourite, and the rooms within it. */
+/** Editor for a room: name, picture, favourite and sub-rooms. */
 export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomView'>) {
   const { roomInfo, floorId = '', ticks = [] } = route.params
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
@@ -64,7 +64,10 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
     favorites: String(roomInfo?.favorites ?? '0'),
   }))
   const { name, icon, favorites } = draft
-  /** The rooms within it are changed at once; after that there is nothing left to save, but to leave. */
+  /**
+   * Changes of sub-rooms are saved at once. Afterwards "Done" is enabled although there may be
+   * nothing left to save: it closes the screen.
+   */
   const [hasSubRoomChanges, setHasSubRoomChanges] = useState(false)
   useResult(route, 'picked', (picked) => edit({ icon: picked }))
 

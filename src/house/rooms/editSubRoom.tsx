@@ -12,11 +12,11 @@ import { confirmAndDeleteRoom, RoomName } from './roomForm'
 
 export interface EditSubRoomParams {
   viewType: 'Add' | 'Edit'
-  /** The sub-room, or the room that gets a new one. */
+  /** The sub-room to edit, or the parent room of a new one. */
   roomInfo: RoomInfo
 }
 
-/** A room within a room: only a name. */
+/** Editor for a sub-room, which has only a name. */
 export function EditSubRoomView({ route, navigation }: ScreenProps<'House_EditLittleRoom'>) {
   const { viewType, roomInfo } = route.params
   const isNew = viewType === 'Add'
@@ -30,7 +30,7 @@ export function EditSubRoomView({ route, navigation }: ScreenProps<'House_EditLi
     tell: showRoomError,
   })
 
-  /** A new one is where its room is, and looks like that. */
+  /** Fields of a new sub-room: floor and picture are those of its parent room. */
   function made() {
     const { zoneId: masterZone, icon, personal, floorId } = itemOf(roomInfo)
     return { name, icon, personal, floorId, favorites: '0', isSub: '1', masterZone }

@@ -4,7 +4,7 @@ import { Row, Section, TextField, useNameField } from '@/ui'
 
 import { renameFloor } from './floors'
 
-/** What a floor is called; typed over to change it. */
+/** Text field that shows the floor's name and renames the floor. */
 export function FloorName({ floor }: { floor: FloorInfo }) {
   const name = useNameField(floor.name, (typed) => renameFloor(floor, typed))
   return (

@@ -8,7 +8,7 @@ import { Page, SortableScrollView, Space, useOptimisticValue } from '@/ui'
 import { sortFloors } from './floors'
 import { sortedByIds, SortedRows } from './roomRows'
 
-/** The floors, to be put in order. The gateway gets each new order at once. */
+/** Sorts the floors. Each new order is sent to the gateway at once. */
 export function FloorSortView() {
   const floors = useAppSelector(({ devStore }) => devStore.floorlist)
   const reported = byNumber(floors)

@@ -16,7 +16,7 @@ test('of two people who add a floor at once the later one gets another name', as
   jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest').mockImplementation(async (devId, [command]) => {
     const { cmdId, cmdValue } = command!
     const { floorId, name } = (cmdValue ?? {}) as { floorId: string; name: string }
-    // The other phone is a moment earlier.
+    // Race: another phone adds the same floor just before this one.
     if (cmdId === '51') [name, name].forEach(add)
     if (cmdId === '52')
       floors = floors.map((one) => (one.floorId === floorId ? { ...one, name } : one))

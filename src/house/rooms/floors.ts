@@ -26,7 +26,10 @@ const floorNames: TextKey[] = [
   'floor_manage_5',
 ]
 
-/** A refusal shows by what stays as it was; without an answer the user can't know. */
+/**
+ * Whether the gateway has accepted all commands. Only a timeout shows a toast: after a rejection
+ * the list visibly stays as it was.
+ */
 function allAccepted(...answers: { status: number }[]): boolean {
   if (answers.some(({ status }) => status === NO_ANSWER)) showNoAnswer()
   return answers.every(({ status }) => status === 0)
@@ -34,7 +37,7 @@ function allAccepted(...answers: { status: number }[]): boolean {
 
 const readList = () => requestHouseList('floors', currentGatewayId())
 
-/** Without an answer it may have been done all the same: then the floors themselves tell. */
+/** After a timeout: reloads the floors to see whether the change was applied. */
 async function isDone(answer: { status: number }, isSo: (floorIds: string[]) => boolean) {
   if (answer.status === NO_ANSWER) {
     const floors = await readList()
@@ -45,14 +48,20 @@ async function isDone(answer: { status: number }, isSo: (floorIds: string[]) => 
 
 const readFloors = () => store.dispatch(devActions.request_floorlist(currentGatewayId()))
 
-/** By the number of floors, unless one that was named so is left of several. */
+/**
+ * Default name for the next floor: by the number of floors, or, if that name is in use, the first
+ * free one.
+ */
 function nextFloorName(floors: FloorInfo[]): TextKey | undefined {
   const isFree = (key: TextKey) => !floors.some(({ name }) => name === lan_str(key))
   const byNumber = floorNames[floors.length]
   return byNumber && (isFree(byNumber) ? byNumber : floorNames.find(isFree))
 }
 
-/** Rooms from before there were floors come to the first one: on none of them they would be out of reach. */
+/**
+ * Moves rooms without a floor to the first one. They date from before the house had floors, and
+ * couldn't be opened any more.
+ */
 async function moveRoomsToFirstFloor() {
   const { roomlist, floorlist } = store.getState().devStore
   const [first] = byNumber(floorlist)
@@ -79,7 +88,10 @@ const floorList: ListAdapter<FloorInfo, Omit<FloorInfo, 'floorId'>> = {
   staysGone: true,
 }
 
-/** Two people who add a floor at once call it the same: the later one gets another name. */
+/**
+ * Race: two users who add a floor at the same time give it the same default name. The later floor
+ * is renamed.
+ */
 async function renameDuplicateFloor() {
   const floors = byNumber((await readList()) ?? [])
   const isUsual = ({ name }: FloorInfo) => floorNames.some((key) => lan_str(key) === name)
@@ -89,7 +101,7 @@ async function renameDuplicateFloor() {
   if (twin && free) await renameFloor(twin, lan_str(free))
 }
 
-/** A house gets its first floor together with the second, since one alone tells nothing apart. */
+/** Adds a floor. A house without floors gets two at once, as a single floor would make no difference. */
 export async function addFloor(): Promise<boolean> {
   const floors = await readList()
   if (!floors) {
@@ -120,7 +132,7 @@ export async function renameFloor(floor: FloorInfo, name: string): Promise<boole
   return status === 0
 }
 
-/** Takes the floor's rooms with it. */
+/** Deletes the floor together with its rooms. */
 export async function deleteFloor(floorId: string): Promise<boolean> {
   const [answer] = await sendToGateway(houseCmd('53', floorId))
   return isDone(answer, (floorIds) => !floorIds.includes(floorId))
@@ -132,14 +144,14 @@ export async function sortFloors(floorIds: string[]): Promise<boolean> {
   return isSorted
 }
 
-/** Rooms, or the sub-rooms of one. */
+/** Sorts the rooms, or the sub-rooms of one room. */
 export async function sortRooms(zoneIds: string[]): Promise<boolean> {
   const isSorted = allAccepted(...(await sendToGatewayWithRetry(houseCmd('73', zoneIds))))
   if (isSorted) await store.dispatch(devActions.request_roomlist(currentGatewayId()))
   return isSorted
 }
 
-/** The order of the whole house, as its floors show it. */
+/** Order of all rooms in the house: floor by floor, then those without a floor. */
 export function houseOrder(tabs: FloorTab[], rooms: RoomInfo[]): string[] {
   const listed = tabs
     .filter(({ floorId }) => floorId !== 'favoriteRooms')

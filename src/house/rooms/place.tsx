@@ -24,11 +24,14 @@ interface Area {
   name: string
 }
 
-/** What leads to the list that is shown: nothing yet, a country, or a province too. */
+/**
+ * Areas selected so far: none, a country, or a country and a province. The screen lists the next
+ * level.
+ */
 export interface PlaceParams {
   countryCode?: string
   provinceCode?: string
-  /** Of the area whose parts are shown. */
+  /** Name of the area whose parts are listed. */
   title?: string
 }
 
@@ -55,7 +58,10 @@ async function loadAreas(params: PlaceParams): Promise<Area[] | undefined> {
   }))
 }
 
-/** True once the gateway keeps the place, whose weather the home then shows; a failure is told. */
+/**
+ * Saves the house's location on the gateway, for the weather on the home screen. True when saved; a
+ * failure shows a toast.
+ */
 async function saveLocation(countryCode: string, cityName: string): Promise<boolean> {
   const place = { endpoint: 0, featureId: '7' }
   const answers = await changeFeatures(
@@ -71,10 +77,10 @@ async function saveLocation(countryCode: string, cityName: string): Promise<bool
   return true
 }
 
-/** The country, the province and the city; then the user is back where he came from. */
+/** Number of screens to close after a selection: country, province and city. */
 const LOCATION_SCREENS = 3
 
-/** Where the house stands: the country, then the province, then the city. */
+/** Selects the house's location: country, then province, then city. */
 export function PlaceView({ route, navigation }: ScreenProps<'House_Weather_Country'>) {
   const { countryCode, provinceCode, title } = route.params ?? {}
   const {

@@ -2,7 +2,7 @@ import { type RoomItem } from '@/app/saving/roomList'
 import { type RoomInfo } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 
-/** What each room picture shows, which is also what a room made from it is called. */
+/** Names of the room pictures. A room that is created from a picture gets the same name. */
 export const roomPictures: Record<string, TextKey> = {
   1: 'verireri_room_1',
   2: 'verireri_room_2',
@@ -32,7 +32,7 @@ export const roomPictures: Record<string, TextKey> = {
 export interface RoomPreset {
   /** Number of the picture. */
   icon: string
-  /** Pictures of the rooms that may be part of it. */
+  /** Pictures of the sub-rooms that this room may have. */
   subRooms: string[]
 }
 
@@ -46,19 +46,19 @@ export const mainPresets: RoomPreset[] = [
   preset('9', '16'),
   ...['12', '17', '19', '20', '21', '22', '23'].map((icon) => preset(icon)),
 ]
-/** Parts of other rooms that can also stand for themselves. */
+/** Sub-rooms that can also be rooms of their own. */
 export const independentPresets = ['10', '13', '14', '18', '15', '16'].map((icon) => preset(icon))
 
 export const pictureName = (icon: string) => lan_str(roomPictures[icon]!)
 
-/** Whether a room of this name usually has others within it. */
+/** Whether a room of this name usually has sub-rooms. */
 export const mayHaveSubRooms = (name: string) =>
   mainPresets.some(({ icon, subRooms }) => subRooms.length > 0 && pictureName(icon) === name)
 
 export const namedRoom = (rooms: RoomInfo[], icon: string) =>
   rooms.find(({ name }) => name === pictureName(icon))
 
-/** Whether the room, which is called after `master`, has the sub-room already. */
+/** Whether the room created from the preset `master` already has this sub-room. */
 export const hasSubRoom = (rooms: RoomInfo[], master: string, icon: string) =>
   rooms.some(
     ({ name, isSub, masterZone }) =>
@@ -67,16 +67,19 @@ export const hasSubRoom = (rooms: RoomInfo[], master: string, icon: string) =>
       rooms.some((room) => room.zoneId === masterZone && room.name === pictureName(master)),
   )
 
-/** What the user has ticked: "3" the master bedroom, "3.10" its wash room. */
+/** Ticked preset: "3" is the master bedroom, "3.10" its wash room. */
 export type Tick = string
 
-/** Ticks a preset or takes the tick away, and with it those of what belongs to it. */
+/** Toggles a preset; unticking it unticks its sub-rooms too. */
 export const toggled = (ticks: Tick[], tick: Tick): Tick[] =>
   ticks.includes(tick)
     ? ticks.filter((one) => one !== tick && !one.startsWith(`${tick}.`))
     : [...ticks, tick]
 
-/** The rooms to be made on a floor: each list is a room and what belongs to it. */
+/**
+ * Rooms to create on a floor: each list is a room with its sub-rooms, or one more sub-room for an
+ * existing room.
+ */
 export function roomsToMake(ticks: Tick[], rooms: RoomInfo[], floorId: string): RoomItem[][] {
   const item = (icon: string, isSub: string): RoomItem => ({
     zoneId: '',
@@ -88,12 +91,12 @@ export function roomsToMake(ticks: Tick[], rooms: RoomInfo[], floorId: string): 
     favorites: '0',
   })
   const lists = new Map<string, RoomItem[]>()
-  // A room comes before its parts.
+  // Sorted, so that a room comes before its sub-rooms.
   for (const tick of [...ticks].sort()) {
     const [master = '', part] = tick.split('.')
     const existing = namedRoom(rooms, master)
     if (!part) {
-      // Of several rooms the gateway may have made one and refused another.
+      // The room may already exist, if the gateway accepted only some of the rooms at the last try.
       if (!existing) lists.set(master, [item(master, '0')])
       continue
     }

@@ -12,7 +12,7 @@ interface RoomNameProps {
   onChange(name: string): void
 }
 
-/** A room's name; the gateway keeps fewer signs of those that need more room. */
+/** Text field for the name of a room. The maximum length depends on the language. */
 export function RoomName({ caption, placeholder, value, onChange }: RoomNameProps) {
   return (
     <Section title={lan_str(caption)}>
@@ -30,7 +30,7 @@ export function RoomName({ caption, placeholder, value, onChange }: RoomNameProp
   )
 }
 
-/** Asks first. True when the room is no more; its devices then are in none. */
+/** Deletes the room after a confirmation; its devices are then in no room. True if it was deleted. */
 export const confirmAndDeleteRoom = async (zoneId: string, name: string) =>
   (await askToDelete(
     lan_str('room_manage_delete_room_1', { name }),

@@ -27,7 +27,7 @@ import { FloorName } from './floorName'
 import { addFloor, deleteFloor, houseOrder, sortFavourites, sortRooms } from './floors'
 import { sortedByIds, SortedRows } from './roomRows'
 
-/** The floors of the house and the rooms on each: made, named, put in order, removed. */
+/** Floors of the house and their rooms: add, rename, sort and delete. */
 export function RoomManagementView() {
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
   const floorlist = useAppSelector(({ devStore }) => devStore.floorlist)
@@ -37,7 +37,7 @@ export function RoomManagementView() {
   )
   const tabs = reported.map((tab) => ({ ...tab, rooms: orders.shown[tab.floorId]! }))
 
-  // By its id: somebody else may make or remove floors.
+  // Selected by id, not by index, as somebody else may add or delete floors.
   const [selected, setSelected] = useState(tabs[0]!.floorId)
   const index = Math.max(
     tabs.findIndex(({ floorId }) => floorId === selected),
@@ -101,7 +101,8 @@ export function RoomManagementView() {
           </View>
         )}
         {ownFloor && <FloorName key={ownFloor.floorId} floor={ownFloor} />}
-        {/* While a first floor is made, the rooms are still on their way to it. */}
+        {/* While the first floor is being created, its rooms haven't been moved to it yet, so
+            don't say that it has none. */}
         {(rooms.length > 0 || (!isFavourites && !isAdding)) && (
           <Text role="heading" style={styles.caption}>
             {lan_str(rooms.length ? 'room_manage_room' : 'floor_manage_no_room')}

@@ -4,7 +4,10 @@ import { Colors, findPicture, Gradient } from '@/ui'
 
 const GREEN = [Colors.home_default_end, Colors.home_defalut_start] as const
 
-/** A room's picture on the green of its card; lies behind its siblings where it is stretched over all. */
+/**
+ * Room picture on a green gradient. Stretched over its parent, it serves as the background of its
+ * siblings.
+ */
 export const RoomPicture = ({ icon, style }: { icon: string; style: ViewProps['style'] }) => (
   <View style={[styles.frame, style]}>
     <Gradient colours={GREEN} style={StyleSheet.absoluteFill} />
@@ -14,7 +17,8 @@ export const RoomPicture = ({ icon, style }: { icon: string; style: ViewProps['s
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
-  // Pictures fade on all sides: only the one that lines begin on may show it.
+  // The pictures fade out on all sides. The offsets hide this on all sides but the one where lines
+  // of text begin.
   picture: {
     position: 'absolute',
     top: '-12.5%',

@@ -7,10 +7,13 @@ import { Colors, Gradient, Page, Pressable, Radius, Space, Text, Type } from '@/
 import { pictureName, roomPictures } from './presets'
 import { RoomPicture } from './roomPicture'
 
-/** Names lie on windows and curtains, which are as light as they are. */
+/**
+ * Dark gradient behind the names, which would be unreadable on the bright windows and curtains in
+ * the pictures.
+ */
 const SHADE = [Colors.black50, Colors.clear] as const
 
-/** What a room's card can show. */
+/** Selects the picture for a room's card. */
 export const RoomPicturesView = () => (
   <Page title={lan_str('room_manage_default_image')} contentStyle={styles.grid}>
     {Object.keys(roomPictures).map((icon) => (
@@ -25,7 +28,7 @@ export const RoomPicturesView = () => (
         <Text style={styles.name}>{pictureName(icon)}</Text>
       </Pressable>
     ))}
-    {/* The last picture is alone in its row, and no wider than the others. */}
+    {/* Empty cell beside the last picture, which would otherwise be wider than the others. */}
     <View style={styles.place} />
   </Page>
 )

@@ -18,7 +18,7 @@ interface Named {
   name: string
 }
 
-/** The entries with these ids, in their order; somebody else may have removed one. */
+/** Entries with these ids, in the order of the ids. Ids that somebody else has deleted are skipped. */
 export const sortedByIds = <Entry,>(
   ids: string[],
   entries: Entry[],
@@ -28,11 +28,11 @@ export const sortedByIds = <Entry,>(
 interface SortedRowsProps {
   rows: Named[]
   onOrder(ids: string[]): void
-  /** Without it the rows can only be moved. */
+  /** Opens an entry; without it the rows can only be sorted. */
   onEdit?(id: string): void
 }
 
-/** Floors or rooms, one below the other, to be put in order and opened. */
+/** Sortable list of floors or rooms, with edit buttons. */
 export const SortedRows = ({ rows, onOrder, onEdit }: SortedRowsProps) => (
   <SortableList
     ids={rows.map(({ id }) => id)}

@@ -13,7 +13,7 @@ import { centerText, isAlarm, nameOf, placeNames, whenText, type AlarmFlag } fro
 
 import { type MessageRow } from './rows'
 
-/** Opens what a device has told, or all that happened by itself. */
+/** Opens the message history of a device, or the list of automation messages. */
 export function openRow(row: MessageRow, alarmFlag: AlarmFlag) {
   if (row.isAutomation) return NavigationService.navigate('MessageSmart', { alarmFlag })
   const { messageType, deviceId: devId, epNum, smartId } = row.message
@@ -24,7 +24,8 @@ export function openRow(row: MessageRow, alarmFlag: AlarmFlag) {
     titleName: record?.svcName ?? '',
     routeName: isCamera ? 'Device' : 'Message',
   } as const
-  // Cameras keep pictures of alarms only, doorbells also of who rang.
+  // Opens the camera's own picture history instead, if it has one. Cameras store pictures of alarms
+  // only, doorbells also of visitors.
   if ((!isCamera || isAlarm(row.message)) && openCameraHistory(record?.svcId, camera)) return
   NavigationService.navigate('MessageDevDetail', {
     titleName: nameOf(row.message),
@@ -44,7 +45,7 @@ interface CenterRowProps extends Omit<MessageRow, 'key' | 'ids'> {
   onDelete(): void
 }
 
-/** A device of the message centre, or all that happened by itself. */
+/** Row of the message centre: a device, or all automation messages together. */
 export const CenterRow = memoRow(function CenterRow(props: CenterRowProps) {
   const { message, isAutomation, unread, hasAlarm, isPinned, onPress, onPin, onDelete } = props
   const record = useService(message.deviceId ?? '', message.epNum ?? '')

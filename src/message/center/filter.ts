@@ -7,7 +7,7 @@ export interface RoomChip {
   zoneId: string
   name: string
   floorName: string
-  /** The room that this one is a part of. */
+  /** Name of the parent room; empty if this is no sub-room. */
   masterName: string
 }
 
@@ -28,7 +28,7 @@ function chipOf(room: RoomInfo, { roomlist, floorlist }: Rooms): RoomChip {
   }
 }
 
-/** All that the house's messages can be narrowed by. */
+/** Filter options for the messages of the house: device categories, and rooms by floor. */
 export function filterChoices(home: Rooms & Pick<DevStore, 'sevmap'>): FilterChoices {
   const { sevmap, roomlist, floorlist } = home
   const categories = new Set(
@@ -58,7 +58,7 @@ export const noFilter: MessageFilter = { categories: [], rooms: [] }
 export const isNarrow = ({ categories, rooms }: MessageFilter) =>
   !!(categories.length + rooms.length)
 
-/** The one room that the centre was opened for. */
+/** Filter for the one room that the message centre was opened for. */
 export function filterOfRoom(zoneId: string, home: Rooms): MessageFilter {
   const room = home.roomlist.find((other) => other.zoneId === zoneId)
   const unknown = { zoneId, name: '', floorName: '', masterName: '' }
@@ -68,14 +68,14 @@ export function filterOfRoom(zoneId: string, home: Rooms): MessageFilter {
 const roomLabel = ({ floorName, masterName, name }: RoomChip) =>
   [floorName, masterName, name].filter(Boolean).join('-')
 
-/** "Lock/Socket First floor-Kitchen" */
+/** Text of the active filter, such as "Lock/Socket First floor-Kitchen". */
 export const filterLabel = ({ categories, rooms }: MessageFilter) =>
   [categories.map((code) => categoryName(code)), rooms.map(roomLabel)]
     .map((names) => names.join('/'))
     .join(' ')
     .trim()
 
-/** Those of the house's services that the filter leaves. */
+/** Services of the house that match the filter. */
 export const servicesIn = (
   { categories, rooms }: MessageFilter,
   { sevmap }: Pick<DevStore, 'sevmap'>,
@@ -86,7 +86,7 @@ export const servicesIn = (
       (!rooms.length || rooms.some(({ zoneId }) => zoneId === zone)),
   )
 
-/** The filter as the cloud is asked by it. */
+/** Query parameters for the filter. */
 export function filterFields({ categories, rooms }: MessageFilter) {
   const ids = (isPart: boolean) =>
     rooms

@@ -10,13 +10,13 @@ import { filterChoices, noFilter, type MessageFilter, type RoomChip } from './fi
 
 interface FilterPanelProps {
   ref: RefObject<ModalControl | null>
-  /** What is ticked, be it in force or not. */
+  /** Ticked options, which are applied only on confirm. */
   choice: MessageFilter
   onChoose(choice: MessageFilter): void
   onConfirm(filter: MessageFilter): void
 }
 
-/** Narrows the messages by kinds of devices and by rooms, once it is confirmed. */
+/** Panel to filter the messages by device category and room. Applied on confirm. */
 export function FilterPanel({ ref, choice, onChoose, onConfirm }: FilterPanelProps) {
   const [{ categories, floors }] = useState(() => filterChoices(store.getState().devStore))
 

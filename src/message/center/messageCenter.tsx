@@ -49,7 +49,10 @@ const { common, customize, message } = ImageRegistry
 const filterAtFirst = (zoneId?: string) =>
   zoneId ? filterOfRoom(zoneId, store.getState().devStore) : noFilter
 
-/** The filter in force, and what is ticked in the panel. A room that was asked for comes back with the page. */
+/**
+ * The applied filter, and the options ticked in the panel. If the screen was opened for a room,
+ * each focus resets the filter to that room until the user clears it.
+ */
 function useFilter(zoneId: string | undefined) {
   const given = useRef(zoneId)
   const [filter, setFilter] = useState(() => filterAtFirst(zoneId))
@@ -77,7 +80,7 @@ function useFilter(zoneId: string | undefined) {
   }
 }
 
-/** What happened at home: today in figures, and every device with its latest news. */
+/** Message centre: today's counts, and a row with the newest message of each device. */
 export function HomeMessageCenterView({ route: { params } }: ScreenProps<'MessageView'>) {
   const [alarmFlag, setAlarmFlag] = useState<AlarmFlag>('1')
   const [day, setDay] = useState('')
@@ -95,14 +98,15 @@ export function HomeMessageCenterView({ route: { params } }: ScreenProps<'Messag
     messages.pages.refreshInBackground()
     refetch()
   })
-  // The pages of a video doorbell need its service by the time they are opened.
+  // Signs in to the video doorbell service early, as the doorbell's screens need it when they open.
   useEffect(() => {
     TovikSDKManager.equesSdkLoginWithUserName(store.getState().gwStore.houseInfo.mainGwId ?? '')
   }, [])
 
   async function read({ ids }: MessageRow) {
     emitUnreadChanged()
-    // On a slow line the home has looked by the time that the cloud knows.
+    // On a slow connection the home screen refetches its count before the cloud has marked the
+    // messages as read, so notify it again.
     if (await messages.read(ids)) emitUnreadChanged()
   }
   async function readAll() {

@@ -1,11 +1,14 @@
 import { isAlarm, isAutomation, timeOf, unreadOf, type HouseMessage } from '../list/messages'
 
-/** All that one endpoint has told of, or all that has happened by itself, under its newest message. */
+/**
+ * Row of the message centre: all messages of an endpoint, or all automation messages, shown by the
+ * newest one.
+ */
 export interface MessageRow {
   key: string
   message: HouseMessage
   isAutomation: boolean
-  /** For requests: every message of an endpoint, or the newest of all that happened by itself. */
+  /** Message ids for requests: all of the endpoint's, or only the newest one of the automation row. */
   ids: string[]
   unread: number
   hasAlarm: boolean
@@ -31,7 +34,7 @@ function rowOf(key: string, messages: HouseMessage[]): MessageRow {
   }
 }
 
-/** What the system tells of a device is neither shown nor counted. */
+/** System messages of a device are neither shown nor counted. */
 const isSystem = ({ messageType }: HouseMessage) => Number(messageType) === 2
 
 export const unreadIn = (messages: HouseMessage[]) =>
@@ -40,7 +43,7 @@ export const unreadIn = (messages: HouseMessage[]) =>
 const keyOf = (message: HouseMessage) =>
   isAutomation(message) ? AUTOMATION : `${message.deviceId}_${message.epNum}`
 
-/** The rows of the message centre: pinned ones first, then the newest. */
+/** Rows of the message centre: pinned ones first, then the newest. */
 export function rowsOf(messages: HouseMessage[]): MessageRow[] {
   const groups = new Map<string, HouseMessage[]>([[AUTOMATION, []]])
   for (const message of messages) {

@@ -50,7 +50,7 @@ const kindNames: Partial<Record<string, TextKey>> = {
   109: 'smart_linkage',
 }
 
-/** How much has happened at home today. */
+/** Today's message counts of the house. */
 export function useStatistics() {
   const { houseId = '' } = useHouse()
   // At midnight the figures are yesterday's.
@@ -66,7 +66,7 @@ export function useStatistics() {
 const MOST = 999
 const UNKNOWN = '--'
 
-/** The day's figures, once they are known; the kinds behind each of the two unfold. */
+/** Card with today's alarm and reminder counts; each expands into counts by device kind. */
 export function Today({ statistics }: { statistics: Statistics | undefined }) {
   const [open, setOpen] = useState<'alarm' | 'log'>()
   const { alarmCount = 0, logCount = 0 } = statistics ?? {}

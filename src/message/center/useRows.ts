@@ -7,7 +7,7 @@ import { PAGE_SIZE } from '../list/requests'
 
 import { rowsOf, type MessageRow } from './rows'
 
-/** More than any phone shows at once. */
+/** More rows than any phone shows at once. */
 const SCREENFUL = 12
 
 /**
@@ -17,8 +17,8 @@ const SCREENFUL = 12
 const MIN_WITHOUT_ROW = 5 * PAGE_SIZE
 
 /**
- * The pages of messages, as rows of what they are about. A page may bring no further row, and a list that
- * hasn't grown doesn't ask for more: it is read on until there is something new to see.
+ * Groups the loaded messages into rows. The next page may add no row, and a list that hasn't grown
+ * doesn't trigger the loading of another one: so pages are loaded until there is a new row.
  */
 export function useRows(pages: Pages<HouseMessage>, isShown = true): Pages<MessageRow> {
   const { items, phase, loadMore } = pages
@@ -33,7 +33,8 @@ export function useRows(pages: Pages<HouseMessage>, isShown = true): Pages<Messa
 
   const mayHaveRow = itemCount - grown.items < Math.max(MIN_WITHOUT_ROW, grown.items)
   const goesOn = phase === 'ready' && rowCount < wantedCount && mayHaveRow
-  // A page may be there before the wait for it was drawn: then only the messages tell that it came.
+  // `items` is a dependency because a page may load so fast that the loading phase is never
+  // rendered: then only the items change.
   useEffect(() => {
     if (goesOn && isShown) loadMore()
   }, [goesOn, isShown, items, loadMore])

@@ -6,7 +6,7 @@ import { Colors, FittingText, movedDay, Pressable, today, Type } from '@/ui'
 import { FootBar } from './footBar'
 import { type DayProps } from './dayChoice'
 
-/** Under the list of one day: to the days beside it, and back to all. */
+/** Bar below the messages of one day: previous day, next day, or back to all days. */
 export function DayBar({ day, onChoose }: DayProps) {
   const buttons = [
     { label: lan_str('message_center_day_before'), to: movedDay(day, { days: -1 }) },

@@ -24,11 +24,11 @@ export interface DayProps {
 }
 
 interface DayChoiceProps extends DayProps {
-  /** What is shown until a day is chosen: all days, unless the list is always about one. */
+  /** The default, to which the reset button returns; empty: all days. */
   defaultDay?: string
 }
 
-/** Shows which day a list is about, and opens the calendar. */
+/** Button that shows the selected day and opens a calendar. */
 export function DayChoice({ day, defaultDay = '', onChoose }: DayChoiceProps) {
   const sheet = useRef<ModalControl>(null)
   function choose(chosen: string) {

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { dayText } from '@/i18n'
 import { Colors, dayOf, PagedList, Space, Text, Type, type Pages } from '@/ui'
 
-/** Whether an entry begins or ends its day. */
+/** Whether an entry is the first or the last one of its day. */
 export interface DayPosition {
   isFirst: boolean
   isLast: boolean
@@ -12,7 +12,7 @@ export interface DayPosition {
 
 type Entry<Item> = { day: string } | ({ day?: undefined; item: Item } & DayPosition)
 
-/** Newest first, each day under a heading of its own. */
+/** Puts a heading before the first item of each day. The items must already be sorted by time. */
 export function byDay<Item>(items: Item[], timeOf: (item: Item) => number): Entry<Item>[] {
   const days = items.map((item) => dayOf(new Date(timeOf(item))))
   return items.flatMap((item, index): Entry<Item>[] => {
@@ -32,7 +32,10 @@ interface DayListProps<Item> {
   endText?: string
 }
 
-/** A record of the past, day by day. `timeOf` stays the same function from one drawing to the next. */
+/**
+ * History list with a sticky heading for each day. `timeOf` must be a stable function, as the
+ * entries are memoised by it.
+ */
 export function DayList<Item>({ pages, timeOf, idOf, draw, ...list }: DayListProps<Item>) {
   const entries = useMemo(() => byDay(pages.items, timeOf), [pages.items, timeOf])
   const headings = useMemo(

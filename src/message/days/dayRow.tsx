@@ -11,11 +11,11 @@ interface DayRowProps {
   text: string
   isAlarm?: boolean
   place: DayPosition
-  /** What the event left behind, such as a picture. */
+  /** Attachment of the event, such as a picture. */
   children?: ReactNode
 }
 
-/** One event on the line of its day. */
+/** One event on the day's timeline. */
 export const DayRow = ({ time, text, isAlarm, place, children }: DayRowProps) => (
   <View style={styles.row}>
     <View style={styles.line}>

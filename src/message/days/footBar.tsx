@@ -4,10 +4,11 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Colors, Height } from '@/ui'
 
-/** Stays under a list. */
+/** Bar that stays below a list. */
 export function FootBar({ children }: { children: ReactNode }) {
   const { bottom } = useSafeAreaInsets()
-  // Its white goes on under the phone's own bar, where the page keeps room free.
+  // Extends the white background below the phone's navigation bar, into the page's safe-area
+  // padding.
   const reach = { minHeight: Height.button + bottom, paddingBottom: bottom, marginBottom: -bottom }
   return <View style={[styles.bar, reach]}>{children}</View>
 }

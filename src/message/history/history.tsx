@@ -24,16 +24,17 @@ const serviceOf = (devId = '', epNum: string | number = '') =>
 
 type HistoryProps = ScreenProps<'MessageDevDetail'>
 
-/** All that one device, scene, timer or routine has told of, day by day. */
+/** Message history of one device, scene, timer or routine, grouped by day. */
 export const HistoryView = (props: HistoryProps) => (
-  // An alarm may turn the open page to another device: day and kind chosen for the last one go.
+  // A notification may change the params of the open screen: the key remounts it, which resets day
+  // and tab.
   <History key={JSON.stringify(props.route.params)} {...props} />
 )
 
 function History({ route: { params }, navigation }: HistoryProps) {
   const { titleName, devId, epNum, itemMessageId } = params
   const [svcId] = useState(() => serviceOf(devId, epNum))
-  // Alarms of these cameras have a page of their own.
+  // Alarms of these cameras have a screen of their own, so this one shows only reminders.
   const isCamera = svcId === SvcType.svcLeCameraDevice
   const [alarmFlag, setAlarmFlag] = useState<AlarmFlag>(isCamera ? '2' : (params.alarmFlag ?? '0'))
   const [day, setDay] = useState('')
@@ -45,9 +46,10 @@ function History({ route: { params }, navigation }: HistoryProps) {
   async function clear() {
     if (!(await confirmClearHistory())) return
     const isDone = !!(await withErrorToast(clearHistory(params, alarmFlag)))
-    // Without an answer the list itself says whether it was cleared.
+    // After a timeout the history may have been cleared all the same, so reload the list.
     if (!isDone) return pages.refresh()
-    // The row that led here holds what its own tab showed, and goes only with all of that.
+    // The message-centre row that opened this screen stands for the messages of its own tab: delete
+    // it only if all of those were cleared.
     if (itemMessageId && ['0', params.alarmFlag].includes(alarmFlag))
       void tryRequest(deleteMessages(itemMessageId.split(',')))
     emitUnreadChanged()

@@ -14,7 +14,10 @@ import { type DevMessageRouteParams } from './params'
 
 type Viewer = Pick<DevMessageRouteParams, 'titleName' | 'routeName'>
 
-/** Somebody is at the door, or stays there: the lock's camera has looked. */
+/**
+ * Message codes that come with a picture of the lock's camera: somebody is at the door, or lingers
+ * there.
+ */
 const codesWithMedia = ['010131', '010151']
 
 const viewers = {
@@ -27,7 +30,10 @@ interface Medium {
   uri: string
 }
 
-/** The picture or the clip that came with a message; nothing where the two can't be told apart. */
+/**
+ * Picture or clip attached to a message; `undefined` if it has neither, or both, as they can't be
+ * told apart then.
+ */
 export function mediumOf({ messageCode, extData }: MessageRecord): Medium | undefined {
   if (!codesWithMedia.includes(messageCode)) return undefined
   const { picUrl, videoUrl } = parseJson<{ picUrl?: string; videoUrl?: string }>(extData) ?? {}
@@ -57,11 +63,11 @@ function MediumButton({ message, viewer }: { message: MessageRecord; viewer: Vie
 interface HistoryRowProps {
   message: MessageRecord
   place: DayPosition
-  /** For messages with pictures. */
+  /** Screens that open an attached picture or clip; `undefined`: attachments aren't shown. */
   viewer?: Viewer
 }
 
-/** One event on the line of its day. */
+/** One event on the day's timeline. */
 export const HistoryRow = ({ message, place, viewer }: HistoryRowProps) => (
   <DayRow time={timeOf(message)} text={eventText(message)} isAlarm={isAlarm(message)} place={place}>
     {viewer && <MediumButton message={message} viewer={viewer} />}

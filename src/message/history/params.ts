@@ -1,17 +1,20 @@
 import { type AlarmFlag } from '../list/messages'
 
-/** Whose history is opened. */
+/** Params of the history screen: the device, scene, timer or routine that it is about. */
 export interface DevMessageRouteParams {
   titleName?: string
   devId?: string
-  /** 1 device, 2 its system, 3 scene, 4 timer, 5 routine. */
+  /** 1 device, 2 system messages of a device, 3 scene, 4 timer, 5 routine. */
   messageType: number | string
   epNum?: number | string
-  /** Of a scene, timer or routine. */
+  /** Id of the scene, timer or routine. */
   smartId?: string
-  /** "Device" or "Message": where pictures and clips open. */
+  /** "Device" or "Message": the part of the app in which pictures and clips open. */
   routeName: string
   alarmFlag?: AlarmFlag
-  /** The row of the message centre that led here; it goes when the history is cleared. */
+  /**
+   * Comma-separated message ids of the message-centre row that opened this screen; deleted along
+   * with the history.
+   */
   itemMessageId?: string
 }

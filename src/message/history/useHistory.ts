@@ -10,10 +10,13 @@ const PATH = '/iot/v7/device/history'
 
 export type Subject = Pick<DevMessageRouteParams, 'devId' | 'epNum' | 'smartId' | 'messageType'>
 
-/** Scenes, timers and routines; everything else is about a device. */
+/** True for scenes, timers and routines; false for devices. */
 const isTask = ({ messageType }: Subject) => Number(messageType) > 2
 
-/** Tasks are counted from 1 when they are asked for, and like all messages when they are cleared. */
+/**
+ * Endpoint and query parameters for reading a history. Scenes, timers and routines are numbered
+ * from 1 here; clearing their history takes `messageType` as it is.
+ */
 function addressOf(subject: Subject): [path: string, fields: Record<string, string | number>] {
   const { devId: deviceId = '', epNum = '', smartId = '', messageType } = subject
   if (isTask(subject)) {
@@ -29,15 +32,18 @@ export const idOf = ({ messageId, messageCode, time }: MessageRecord) =>
 interface Range {
   alarmFlag: AlarmFlag
   startTime: string
-  /** Empty for all until now. */
+  /** In ms; empty: until now. */
   endTime: string
 }
 
-/** Pages go on from the last message, and include others of the same moment. */
+/**
+ * End time of the next page: 1 ms after the last loaded message, so that others with the same
+ * timestamp aren't skipped.
+ */
 const endOfPage = (endTime: string, last?: MessageRecord) =>
   last ? timeOf(last) + 1 : endTime || Date.now()
 
-/** What one device, scene, timer or routine has told of. */
+/** Message history of one device, scene, timer or routine, page by page. */
 export function useHistory(subject: Subject, { alarmFlag, startTime, endTime }: Range) {
   const [path, fields] = addressOf(subject)
   return usePages<MessageRecord>(

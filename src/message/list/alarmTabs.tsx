@@ -11,7 +11,7 @@ const tabs: { flag: AlarmFlag; label: TextKey }[] = [
 
 interface AlarmTabsProps {
   flag: AlarmFlag
-  /** Those that the list can be narrowed to, where it isn't all three. */
+  /** Tabs to show; default: all three. */
   flags?: AlarmFlag[]
   onChoose(flag: AlarmFlag): void
 }

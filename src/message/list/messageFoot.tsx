@@ -3,6 +3,6 @@ import { type DayProps } from '../days/dayChoice'
 
 import { UnreadBar, type UnreadBarProps } from './unreadBar'
 
-/** Leads from day to day while one is chosen, else past many unread messages. */
+/** Footer: previous and next day while a day is selected, else the "mark all as read" bar. */
 export const MessageFoot = ({ day, onChoose, ...unread }: DayProps & UnreadBarProps) =>
   day ? <DayBar day={day} onChoose={onChoose} /> : <UnreadBar {...unread} />

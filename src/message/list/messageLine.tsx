@@ -8,7 +8,7 @@ import { confirmDelete } from './confirmations'
 
 interface MessageLineProps {
   icon: ImageSourcePropType | undefined
-  /** Where it happened, in front of the name. */
+  /** Room, shown in front of the name. */
   place?: string
   name: string
   when: string
@@ -17,7 +17,7 @@ interface MessageLineProps {
   hasAlarm: boolean
   isPinned?: boolean
   isFaded?: boolean
-  /** Stands at the end, such as that the device is offline. */
+  /** Shown at the end of the row, for example that the device is offline. */
   note?: ReactNode
   actions?: SwipeAction[]
   onPress(): void
@@ -25,7 +25,7 @@ interface MessageLineProps {
 }
 
 const ACTION = 70
-/** Of longer places the last part tells the most. */
+/** Maximum length of a room path; a longer one is cut to its last part, which is the most specific. */
 const MAX_PLACE_LENGTH = 20
 
 function shortPlace(place: string) {
@@ -33,7 +33,7 @@ function shortPlace(place: string) {
   return place.length > MAX_PLACE_LENGTH && last.startsWith('/') ? `…${last}` : place
 }
 
-/** A message, or the newest of several: what it is about, when, and what happened. */
+/** Row for a message, or for the newest of several: subject, time and text. */
 export function MessageLine(props: MessageLineProps) {
   const { icon, place, name, when, text, unread, hasAlarm, isPinned, isFaded, note } = props
   const { actions = [], onPress, onDelete } = props

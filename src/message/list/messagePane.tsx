@@ -11,22 +11,22 @@ import { type AlarmFlag } from './messages'
 
 interface MessagePaneProps {
   day: string
-  /** The day of a list that is always about one, until another is chosen. */
+  /** Default day, for lists that always show a single day. */
   defaultDay?: string
   onDay(day: string): void
   alarmFlag: AlarmFlag
   onFlag(alarmFlag: AlarmFlag): void
-  /** What it can be narrowed to; an empty list takes the tabs away. */
+  /** Tabs to show; default: all three; empty: no tabs. */
   flags?: AlarmFlag[]
-  /** Stands at the other end of the line with the day. */
+  /** Shown beside the day button, at the other end of the line. */
   aside?: ReactNode
-  /** Says under the tabs what else the list is narrowed by. */
+  /** Shown below the tabs, for example the active filter. */
   note?: ReactNode
   foot?: ReactNode
   children: ReactNode
 }
 
-/** A list of messages under what it can be narrowed by. */
+/** List of messages below its filters: day and message type. */
 export const MessagePane = (props: MessagePaneProps) => (
   <>
     <View style={styles.tools}>

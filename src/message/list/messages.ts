@@ -8,16 +8,16 @@ import { DateUtil } from '@/app/utils/dateUtil'
 import { lan_str } from '@/i18n'
 import { type MessageRecord } from '@/platform/bridge'
 
-/** A message as the cloud keeps it for a house. */
+/** Message of a house, as the cloud stores it. */
 export interface HouseMessage extends MessageRecord {
   messageId: string
-  /** Above 0 until somebody has read it. */
+  /** Above 0 while the message is unread. */
   count?: number | string
-  /** Set while it is pinned to the top. */
+  /** Set while the message is pinned to the top of the list. */
   topFlag?: number | string | boolean
 }
 
-/** Which messages a list shows: "0" all, "1" alarms, "2" reminders. */
+/** Type filter of a message list: "0" all, "1" alarms, "2" reminders. */
 export type AlarmFlag = '0' | '1' | '2'
 
 export const isAlarm = ({ messageCode }: MessageRecord) => !!messageCode?.endsWith('1')
@@ -34,10 +34,10 @@ export const unreadOf = ({ count }: HouseMessage) => parseInt(String(count ?? 0)
 
 export const timeOf = ({ time }: MessageRecord) => Number(time ?? 0)
 
-/** The kind and the time that a list is narrowed to. */
+/** Filter of a message list: type and time range. */
 export interface ListFilter {
   alarmFlag: AlarmFlag
-  /** Empty for no bound, as the other end. */
+  /** In ms, like the end; empty: no limit. */
   startTime: string
   endTime: string
 }
@@ -62,7 +62,10 @@ const fullText = (message: MessageRecord, roomName: string, name: string) =>
 
 const shortInCenter = ['010201', '010252', '010262']
 
-/** Device rows of the message centre say themselves where and what; all scenes and tasks share one. */
+/**
+ * Message text for the message centre. Rows of a device already show its name and room, so the text
+ * leaves them out; all automation messages share one row, so their text includes them.
+ */
 export function centerText(message: MessageRecord): string {
   if (shortInCenter.includes(message.messageCode)) return eventText(message)
   if (!isAutomation(message)) return fullText(message, '', '')
@@ -72,7 +75,7 @@ export function centerText(message: MessageRecord): string {
 
 const TOLD_BY_TASK = '020041'
 
-/** The text of a scene or task below its own name. */
+/** Text of an automation message, shown below the name of its scene, timer or routine. */
 export const automationText = (message: MessageRecord): string =>
   codesWithShortText.has(message.messageCode) && message.messageCode !== TOLD_BY_TASK
     ? eventText(message)

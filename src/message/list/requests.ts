@@ -9,12 +9,12 @@ const PATH = '/iot/v7/user/device/messages'
 
 export const PAGE_SIZE = 20
 
-/** As many endpoints or messages as fit into one address. */
+/** Maximum number of endpoints or messages per request, limited by the length of the URL. */
 export const BATCH_SIZE = 150
 
 export interface MessageQuery extends ListFilter {
   houseId: string
-  /** 0 everything, 2 only what happened by itself. */
+  /** 0: all messages, 2: automation messages only. */
   dataType: 0 | 2
   categoryIds?: string
   roomIds?: string
@@ -28,8 +28,8 @@ export async function readPage(question: MessageQuery, pageNum: number) {
 }
 
 /**
- * All that nobody has read yet of these services, however far back it is. Long addresses take a while to be
- * signed, so they are asked for one after the other.
+ * Loads all unread messages of these services, however old. Signing long URLs takes a while, so the
+ * batches are requested one after the other.
  */
 export async function readUnread(services: SvcRecord[], question: MessageQuery) {
   const path = '/iot/v7/user/device/service/messages/unread'
@@ -54,7 +54,7 @@ export const markRead = (wanted: {
   messageId: string
 }) => HttpClient.post(`${PATH}/markread`, { ...wanted, startTime: '', endTime: '' })
 
-/** The reply is the first refusal, if there is one. */
+/** Returns the first error reply, or success. */
 export async function deleteMessages(ids: string[]) {
   const replies = await Promise.all(
     chunk(ids, BATCH_SIZE).map((part) => HttpClient.delete(PATH, { messageId: part.join(',') })),
@@ -62,10 +62,13 @@ export async function deleteMessages(ids: string[]) {
   return replies.find(({ resultCode }) => resultCode !== 0) ?? { resultCode: 0 }
 }
 
-/** So many pages are read side by side. */
+/** Number of pages that are requested in parallel. */
 const PARALLEL_PAGES = 5
 
-/** Deletes what is meant wherever it is in the list, and tells whether it came to the end. */
+/**
+ * Pages through the whole list and deletes every match; false if a request failed. Deleting moves
+ * later messages forward, so the next page depends on how many were kept.
+ */
 export async function deleteMatching(
   question: MessageQuery,
   matches: (message: HouseMessage) => boolean,

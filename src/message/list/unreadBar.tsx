@@ -15,7 +15,7 @@ import {
 
 import { FootBar } from '../days/footBar'
 
-/** So many are still read one by one. */
+/** Maximum number of unread messages for which the bar stays hidden. */
 const MAX_HIDDEN_COUNT = 10
 
 const confirmReadAll = () =>
@@ -34,7 +34,7 @@ export interface UnreadBarProps {
   onReadAll(): Promise<unknown>
 }
 
-/** Under a list with many unread messages: reads them all at once. */
+/** Bar below a list with many unread messages, to mark all as read. */
 export function UnreadBar({ count, onReadAll }: UnreadBarProps) {
   const [isBusy, run] = useBusy()
   if (count <= MAX_HIDDEN_COUNT) return null

@@ -20,7 +20,7 @@ import {
 
 const idOf = ({ messageId }: HouseMessage) => String(messageId)
 
-/** What is pinned: all that one endpoint tells, or all that happens by itself. */
+/** Subject of a pinned row: all messages of one endpoint, or all automation messages. */
 export interface Pin {
   messageId: string
   dataType: 1 | 2
@@ -30,17 +30,20 @@ export interface Pin {
 
 type Matcher = (message: HouseMessage) => boolean
 
-/** What the user deletes. It isn't shown any more, while the cloud may go on handing it out. */
+/**
+ * Predicates for messages that the user has deleted. They are hidden at once, as the cloud may
+ * still return them for a while.
+ */
 const deletedMatchers = new Set<Matcher>()
 const isDeleted = (message: HouseMessage) =>
   [...deletedMatchers].some((matches) => matches(message))
 
-/** The home looks anew for what is still to be read. */
+/** Makes the home screen refetch its unread count. */
 export const emitUnreadChanged = () => void DeviceEventEmitter.emit('READONE', {})
 
 /**
- * What nobody has read yet of these services. Pages hide it for long behind a sensor that tells a lot, so
- * it is asked for as soon as one page isn't enough.
+ * Unread messages of these services. Loaded separately once there is more than one page, as the
+ * messages of a busy sensor would push them far down the list.
  */
 function useUnread(
   question: MessageQuery,
@@ -57,8 +60,8 @@ function useUnread(
 }
 
 /**
- * The messages of the house, and what can be done to them. `services` gives those that the list is about,
- * where a message of one mustn't wait behind many of another.
+ * Messages of the house, with functions to read, delete and pin them. If `services` is passed, all
+ * unread messages of these are included, however far down the list they are.
  */
 export function useMessages(asked: Omit<MessageQuery, 'houseId'>, services?: () => SvcRecord[]) {
   const { houseId = '' } = useHouse()
@@ -109,7 +112,10 @@ export function useMessages(asked: Omit<MessageQuery, 'houseId'>, services?: () 
       return true
     },
 
-    /** The cloud can mark a whole tab, but not what a filter leaves of it. */
+    /**
+     * Marks all messages as read. The cloud can do that for a whole tab, but a filtered list needs
+     * the message ids.
+     */
     async readAll(isFiltered = false) {
       const ids = isFiltered ? items.filter((message) => unreadOf(message) > 0).map(idOf) : []
       const wanted = isFiltered
@@ -128,7 +134,10 @@ export function useMessages(asked: Omit<MessageQuery, 'houseId'>, services?: () 
       return remove([id], (other) => idOf(other) === id, true)
     },
 
-    /** Deletes all that the endpoint of this message has told until then, also what isn't listed yet. */
+    /**
+     * Deletes all messages of this endpoint up to the given one, including those that aren't loaded
+     * yet.
+     */
     removeAllOf(newest: HouseMessage, ids: string[]) {
       const matches = (message: HouseMessage) =>
         isSameEndpoint(message, newest) &&
@@ -137,7 +146,7 @@ export function useMessages(asked: Omit<MessageQuery, 'houseId'>, services?: () 
       return remove(ids, matches, allPages.phase === 'complete')
     },
 
-    /** Moves at once; the cloud then says what the list looks like. */
+    /** Optimistic: the row moves at once, then the list is reloaded. */
     async pin(pin: Pin, isPinned: boolean) {
       const ids = pin.messageId.split(',')
       // Unpinning sends them in the address.

@@ -10,16 +10,16 @@ import { BATCH_SIZE } from '../list/requests'
 
 const PATH = '/iot/v7/user/push/info/device/ep'
 
-/** Whether one endpoint may call its people. */
+/** Whether an endpoint may send push notifications. */
 export interface DevicePushInfo {
   deviceId: string
   epNum: number | string
   serviceId: string
-  /** "1": it may. */
+  /** "1": push notifications are on. */
   pushFlag: string
 }
 
-/** Every endpoint of the house by its kind and name, as "device-endpoint-service". */
+/** Endpoints of the house as "device-endpoint-service", sorted by type and name. */
 export function endpointList(services: SvcRecord[]): string[] {
   const sorted = services.map(({ devId, ep, svcId, svcName = '' }) => ({
     svcId: String(svcId),
@@ -42,7 +42,7 @@ interface Asked {
   alarmType: '1' | '2'
 }
 
-/** The switches of all these endpoints; nothing when they can't be read. */
+/** Push settings of these endpoints; `undefined` if a request failed. */
 export async function readDeviceSwitches(endpoints: string[], asked: Asked) {
   const parts = await Promise.all(
     chunk(endpoints, BATCH_SIZE).map((part) =>
@@ -58,7 +58,7 @@ export async function readDeviceSwitches(endpoints: string[], asked: Asked) {
 export const saveDeviceSwitch = async (info: DevicePushInfo, asked: Asked) =>
   !!(await withErrorToast(HttpClient.post(PATH, { ...asked, ...info })))
 
-/** "First floor/Suite/Bedroom" */
+/** Full path of a room, such as "First floor/Suite/Bedroom". */
 export function fullPlace(
   zone: string | undefined,
   { roomlist, floorlist }: Pick<DevStore, 'roomlist' | 'floorlist'>,

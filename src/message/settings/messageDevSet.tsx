@@ -64,7 +64,7 @@ const idOf = ({ deviceId, epNum, serviceId }: DevicePushInfo) => `${deviceId}-${
 const isSameEndpoint = (a: DevicePushInfo, b: DevicePushInfo) =>
   a.deviceId === b.deviceId && String(a.epNum) === String(b.epNum)
 
-/** Which devices may call their people with alarms, or with reminders. */
+/** Push settings by device, either for alarms or for reminders. */
 export function MessageDevSetView({ route: { params } }: ScreenProps<'MessageDevSet'>) {
   const { setType: alarmType } = params
   const { mainGwId: houseId = '' } = useHouse()

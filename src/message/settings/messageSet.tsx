@@ -145,7 +145,7 @@ function PushSettings({ houseId }: { houseId: string }) {
   )
 }
 
-/** What the house may disturb its people with, and when. */
+/** Settings for push notifications, by message type, with quiet hours. Can also clear all messages. */
 export function MessageSetView() {
   const { houseId = '', mainGwId = '' } = useHouse()
   const [isClearing, run] = useBusy()

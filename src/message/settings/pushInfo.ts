@@ -1,20 +1,20 @@
 import { clockRows, clockText, twoDigits } from '@/ui'
 
-/** What the cloud keeps for each kind of message. */
+/** Push setting of one message type, as the cloud stores it. */
 export interface PushInfo {
   messageType: number | string
-  /** "1": phones are told. */
+  /** "1": push notifications are on. */
   pushFlag: string
-  /** Kind 6 alone: "23:00,07:00", or empty while there are no quiet hours. */
+  /** Only for type 6, the quiet hours: "23:00,07:00"; empty: off. */
   notDisturbTime?: string
-  /** The one that the quiet hours are meant in. */
+  /** Time zone of the quiet hours. */
   timeZone?: string
 }
 
 export const QUIET = 6
 export const usualHours = '23:00,07:00'
 
-/** The phone's own zone in the cloud's words: "GMT+0530". */
+/** The phone's time zone in the cloud's format: "GMT+0530". */
 export function getTimeZone(minutesWest = new Date().getTimezoneOffset()): string {
   const minutes = Math.abs(minutesWest)
   const sign = minutesWest < 0 ? '+' : '-'

@@ -18,7 +18,10 @@ async function readSettings(houseId: string): Promise<Settings | undefined> {
   )
 }
 
-/** Which messages of the house reach its phones. The cloud keeps that under the main gateway. */
+/**
+ * Push settings of the house by message type. The cloud stores them under the id of the main
+ * gateway.
+ */
 export function usePushSettings(houseId: string) {
   const { data: answer, hasFailed, refetch } = useQuery(houseId || undefined, readSettings)
   const [saved, setSaved] = useState<Settings>({})
@@ -34,7 +37,7 @@ export function usePushSettings(houseId: string) {
     if (reply && !isKept) showCloudError(reply.resultCode)
     if (reply) return isKept
 
-    // No answer isn't a refusal: the cloud may have heard it.
+    // Timeout: the cloud may have saved the change all the same, so read the settings again.
     const now = await readSettings(houseId)
     if (now) setSaved(now)
     const { pushFlag, notDisturbTime = '' } = now?.[Number(type)] ?? {}
@@ -43,7 +46,10 @@ export function usePushSettings(houseId: string) {
     return wasSaved
   }
 
-  /** A change shows at once and is taken back when it fails; quiet hours begin and end once that is kept. */
+  /**
+   * Optimistic: a change shows at once and is reverted if saving fails. Only turning the quiet
+   * hours on or off waits until it is saved.
+   */
   async function save(messageType: number, pushFlag: string, notDisturbTime = '', timeZone = '') {
     if (!houseId) return
     const info: PushInfo = { messageType, pushFlag, notDisturbTime, timeZone }

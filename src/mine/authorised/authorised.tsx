@@ -30,7 +30,7 @@ const shortName = (name = '') =>
 const momentOf = (time: number) =>
   withUnit(DateUtil.getyyyyMMddDate(time), ` ${DateUtil.getLocalTime(time)}`)
 
-/** A new name as it was typed; none when the user gives up or leaves the field empty, which he is told. */
+/** Asks for a new name: `undefined` if cancelled; empty, with a toast, if nothing was typed. */
 async function askForName() {
   const prompt = lan_str('device_enter_name')
   const name = await UI.askText({
@@ -107,7 +107,7 @@ function DeviceRow({ device, onChanged }: DeviceRowProps) {
   )
 }
 
-/** The devices that may act for the user; he can rename them and send them away. */
+/** Devices that are authorised to act for the user; he can rename and remove them. */
 export function AuthorisedDevicesView() {
   const pages = usePages(loadDevices, { idOf, size: Infinity })
   return (

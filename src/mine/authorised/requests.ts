@@ -1,16 +1,16 @@
 import { withRefusalToast, HttpClient, withErrorToast } from '@/app/cloud'
 
-/** A device that may act for the user, as it was allowed outside the app. */
+/** Device that may act for the user. It is authorised outside the app. */
 export interface OauthDevice {
   id: string
   name?: string
   image?: string
   deviceId?: string
-  /** When it was allowed, in milliseconds. */
+  /** Time of the authorisation, in ms. */
   oauthTime: number
 }
 
-/** None while the cloud doesn't say. */
+/** `undefined` if the request failed. */
 export async function loadDevices() {
   const reply = await withRefusalToast(
     HttpClient.get<{ oauthList?: OauthDevice[] }>('/iot/v7/oauth/list'),

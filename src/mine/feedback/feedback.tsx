@@ -6,7 +6,10 @@ import { FeedbackForm } from './form'
 import { Rollback } from './rollback'
 import { useTitleGestures } from './title'
 
-/** What the user has to say about the app. Support reaches two more things by the title. */
+/**
+ * Feedback form. Hidden gestures on its title let support staff attach logs or open the rollback
+ * page.
+ */
 export function FeedbackView(_: ScreenProps<'Mine_Feedback'>) {
   const [isRollback, setRollback] = useState(false)
   const sendsLogs = useTitleGestures(isRollback, () => setRollback(true))

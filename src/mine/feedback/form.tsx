@@ -24,7 +24,7 @@ import { sendFeedback, sendLogs } from './requests'
 
 const LONGEST = 300
 
-/** A text with an address to answer to, and a few pictures. */
+/** Form for a text, an e-mail address, a phone number and some pictures. */
 export function FeedbackForm({ sendsLogs }: { sendsLogs(): boolean }) {
   const [text, setText] = useState('')
   const [email, setEmail] = useState('')

@@ -19,7 +19,7 @@ import { PhotoSheet, type PhotoSource } from '../photos/photoSheet'
 import { requestCameraAccess } from '../photos/photoSource'
 
 const MOST = 3
-/** A phone opens nothing over a sheet that is still on its way out. */
+/** Delay in ms: a phone can't open the camera or the album while a sheet is still closing. */
 const SHEET_CLOSE_DELAY = 500
 
 interface PicturesProps {
@@ -27,7 +27,7 @@ interface PicturesProps {
   onChange(change: (before: Attachment[]) => Attachment[]): void
 }
 
-/** Up to three pictures, and a place for the next one. */
+/** Selected pictures, up to three, with a button to add one. */
 export function Pictures({ pictures, onChange }: PicturesProps) {
   const sheet = useRef<ModalControl>(null)
 

@@ -13,7 +13,7 @@ export interface Feedback {
   images: string[]
 }
 
-/** Pictures take their time on a slow line. */
+/** Timeout in ms, as uploading pictures takes long on a slow connection. */
 const UPLOAD_TIMEOUT = 60_000
 
 export const sendFeedback = ({ text, email, phone, images }: Feedback) =>
@@ -24,7 +24,7 @@ export const sendFeedback = ({ text, email, phone, images }: Feedback) =>
     UPLOAD_TIMEOUT,
   )
 
-/** Support reads these lines by their form. */
+/** Keep this exact format: support relies on it to read the logs. */
 function logMailBody({ text, email }: Pick<Feedback, 'text' | 'email'>, user: string) {
   const lines = [
     `account: ${user}`,
@@ -36,7 +36,7 @@ function logMailBody({ text, email }: Pick<Feedback, 'text' | 'email'>, user: st
   return `${lines.map((line) => `\n${' '.repeat(20)}${line}`).join('')}\n${' '.repeat(16)}`
 }
 
-/** Hands what the app has logged to the phone's e-mail, beside the feedback. */
+/** Opens the phone's e-mail app with the logs attached, in addition to the feedback. */
 export function sendLogs(feedback: Feedback) {
   const { user = '' } = store.getState().userStore.userinfo
   const mail = {
@@ -47,6 +47,6 @@ export function sendLogs(feedback: Feedback) {
   mailLogs(mail).catch((error) => log.warn(`e-mail: ${error}`))
 }
 
-/** Tells the maker why somebody goes back to the former software. */
+/** Reports to the manufacturer why the user goes back to the previous software. */
 export const sendReasons = (options: string) =>
   tryRequest(HttpClient.post('/iot/v7/app/rollback/reason', { options }))

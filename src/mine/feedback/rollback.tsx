@@ -14,14 +14,14 @@ const reasons = [
   ['4', 'fallbackv6_other'],
 ] as const
 
-/** In the order of the page, whichever was ticked first. */
+/** Sorted as on the page, not by the order of ticking. */
 export const optionsOf = (ticked: readonly string[]) =>
   reasons
     .map(([key]) => key)
     .filter((key) => ticked.includes(key))
     .join(',')
 
-/** Takes the gateway back to the software before this one, which another app belongs to. */
+/** Rolls the gateway back to its previous generation of software, which works with another app. */
 export function Rollback() {
   const [ticked, setTicked] = useState<string[]>([])
   const [isBusy, run] = useBusy()

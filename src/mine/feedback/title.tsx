@@ -7,17 +7,23 @@ import { Colors, Text, Type } from '@/ui'
 
 const TAPS = 7
 
-/** Counts on when the page is left and opened again. */
+/** Outside the component, so that it keeps counting after the page was closed and opened again. */
 let taps = 0
 
-/** Whether the logs go along: seven taps see to that, and an earlier opening's taps count for it. */
+/**
+ * Counts a tap on the title; seven taps attach the logs. Taps from an earlier visit count too,
+ * unless they had already reached seven.
+ */
 export function countTap(isOn: boolean) {
   if (taps >= TAPS && !isOn) taps = 0
   taps++
   return taps >= TAPS
 }
 
-/** A title that can be tapped and held. Gives a function that tells whether the logs go along. */
+/**
+ * Header title with hidden gestures: seven taps attach the logs, a long press calls `onHold`.
+ * Returns a getter for "logs are attached".
+ */
 export function useTitleGestures(isRollback: boolean, onHold: () => void) {
   const navigation = useNavigation()
   const isOn = useRef(false)

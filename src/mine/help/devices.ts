@@ -1,8 +1,8 @@
 import { type TextKey } from '@/i18n'
 
 /**
- * What the gateway works with: a kind of device, the software that it came with, and its models, by what
- * they are told apart by in every language. A kind without models is one device.
+ * Supported devices: kind, gateway version that added it, and models. Model names need no
+ * translation; a kind without models is one device.
  */
 const supported: [kind: TextKey, version: string, models?: string][] = [
   ['device_name_gwq41', 'V7.0.3'],

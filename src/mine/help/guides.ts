@@ -1,6 +1,6 @@
 import { type Language } from '@/i18n'
 
-/** What a guide says: a few words before, then what happens with each kind of device. */
+/** Texts of a guide: an introduction, then one text for each kind of device. */
 interface GuideTexts {
   lead: string
   switches: string
@@ -14,14 +14,14 @@ interface HelpTexts {
   kinds: Record<keyof Omit<GuideTexts, 'lead'>, string>
   monitor: GuideTexts
   find: GuideTexts
-  /** Columns of the list of devices. */
+  /** Column headings for the list of supported devices. */
   number: string
   device: string
   version: string
   deviceList: string
 }
 
-/** In the languages of the app. */
+/** Help texts by language. */
 export const helpTexts: Record<Language, HelpTexts> = {
   en: {
     description: 'Description',

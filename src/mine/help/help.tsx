@@ -10,12 +10,12 @@ import { BackButton, Colors, FittingText, ImageRegistry, Page, Type } from '@/ui
 import { guidePage, supportedDevicesPage } from './pages'
 
 export interface MonitorGuideParams {
-  /** Where it was opened; the list of devices listens again afterwards. */
+  /** Screen that opened the guide. The device list resumes monitoring when the guide is closed. */
   tag?: 'deviceList' | 'svcInfo'
   refresh?(again: true): void
 }
 
-/** A guide is known by its mark, which also stands beside what it explains. */
+/** Header with the guide's icon, which also marks the explained feature elsewhere in the app. */
 function useGuideHeader(title: string) {
   const navigation = useNavigation()
   useLayoutEffect(() => {
@@ -46,13 +46,13 @@ export const SupportedDevicesView = () => (
   <HelpPage title={lan_str('upgrade_support_device_list')} page={supportedDevicesPage} />
 )
 
-/** How each kind of device shows where it is. */
+/** Help page: how each kind of device signals where it is when the user taps "Find device". */
 export function FindGuideView() {
   useGuideHeader(lan_str('device_details_find_device'))
   return <HelpPage page={() => guidePage('find')} />
 }
 
-/** How to make each kind of device heard. */
+/** Help page: how to trigger each kind of device so that "Monitor device" finds it. */
 export function MonitorGuideView({ route, navigation }: ScreenProps<'Device_MonitorExplainView'>) {
   useGuideHeader(lan_str('device_details_monitor_device'))
   const { tag, refresh } = route.params ?? {}

@@ -21,7 +21,7 @@ const escaped = (text: string) =>
   text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;')
 
 interface Table {
-  /** Above the columns, over their whole width. */
+  /** Text above the columns, over the full width of the table. */
   caption: string
   columns: string[]
   rows: string[][]
@@ -48,7 +48,10 @@ ${rows.map((cells) => line(cells, 'td')).join('\n')}
 </html>`
 }
 
-/** How a device is found by using it, or how it shows itself when it is looked for. */
+/**
+ * HTML page of a guide. "monitor": how to find a device in the app by using it; "find": how a
+ * device signals where it is.
+ */
 export function guidePage(guide: 'monitor' | 'find') {
   const { kinds, description, device, [guide]: texts } = helpTexts[textLanguage()]
   return pageOf({

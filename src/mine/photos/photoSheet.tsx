@@ -26,7 +26,7 @@ const sources = [
   ['album', 'mine_album'],
 ] as const
 
-/** Asks where a picture is to come from. */
+/** Sheet to choose between the camera and the photo album. */
 export function PhotoSheet({ ref, onChoose }: PhotoSheetProps) {
   const close = () => ref.current?.close()
 

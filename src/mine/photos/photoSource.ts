@@ -6,7 +6,7 @@ import { type PhotoSource } from './photoSheet'
 
 export const requestCameraAccess = () => explainPermission(photos.mayUseCamera)
 
-/** A picture from the camera or the album; none when the user gives up. */
+/** Photo from the camera or the album; `undefined` if the user cancels or it fails. */
 export async function photoFrom(
   source: PhotoSource,
   frame?: PhotoFrame,

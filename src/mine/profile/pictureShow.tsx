@@ -13,7 +13,7 @@ import { lan_str } from '@/i18n'
 
 const opening = { duration: 200, easing: Easing.bezier(0.17, 0.99, 0.31, 0.93) }
 
-/** A picture in large, over the dimmed screen below. */
+/** Shows a profile picture enlarged, over the dimmed previous screen. */
 export function PictureShowView({ route, navigation }: ScreenProps<'Member_Picture_Show'>) {
   const scale = useSharedValue(0)
   const opacity = useSharedValue(0)

@@ -13,11 +13,11 @@ import { changeAvatar } from './requests'
 export interface ProfileParams {
   nick: string
   avatar: string
-  /** The name that was just given. */
+  /** Result of the screen that changes the nickname. */
   newNick?: string
 }
 
-/** What others see of the user. */
+/** Editor for the user's profile picture and nickname, which other users see. */
 export function ProfileView({ route }: ScreenProps<'Mine_Info'>) {
   const [nick, setNick] = useState(route.params.nick)
   const [avatar, setAvatar] = useState(route.params.avatar)

@@ -16,7 +16,7 @@ export const loadProfile = async () =>
 const showError = (key: 'mine_avatar_upload_failed' | 'mine_modify_failed') =>
   UI.Toast(lan_str(key), 1000, true, 'bottom')
 
-/** Changes one thing that others see of the user. */
+/** Changes the nickname or the profile picture. A failure shows a toast. */
 export async function changeProfile(change: { nickname: string } | { avatar: string }) {
   const reply = await tryRequest(HttpClient.post('/sso/iot/v7/user/info/update', change))
   if (reply && reply.resultCode !== 0) showError('mine_modify_failed')
@@ -24,7 +24,7 @@ export async function changeProfile(change: { nickname: string } | { avatar: str
   return reply?.resultCode === 0
 }
 
-/** Puts a picture at the cloud and makes it the user's. */
+/** Uploads a picture and makes it the user's profile picture. */
 export async function changeAvatar({ path, mime, time }: Photo): Promise<boolean> {
   const params = { path, mime, name: `avatar-${time}.jpg` }
   const reply = await tryRequest(

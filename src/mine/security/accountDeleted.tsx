@@ -9,11 +9,12 @@ import { Button, Colors, ImageRegistry, Page, Space, Text, Type } from '@/ui'
 
 const leave = () => NavigationService.navigate('Login')
 
-/** The account is gone, and with it everything of it on this phone. */
+/** Confirms that the account was deleted, and clears its data on this phone. */
 export function CancelledView() {
   const navigation = useNavigation()
   useEffect(clearSession, [])
-  // Nothing behind this page belongs to anybody any more: every way back leads to a sign-in.
+  // The screens below this one belong to the deleted account, so going back leads to the start
+  // screen.
   useEffect(
     () =>
       navigation.addListener('beforeRemove', (event) => {

@@ -35,7 +35,7 @@ const apps = () => [
 const showStillInHouse = () =>
   UI.confirm({ title: lan_str('house_hint'), bodyText: lan_str('app_set_bound_home') })
 
-/** The way on looks like the way out, and the other way round: this can't be undone. */
+/** Confirm and cancel have swapped styles on purpose: this can't be undone. */
 const confirmDeletion = () =>
   new Promise<boolean>((resolve) => {
     let isWanted = false
@@ -46,19 +46,20 @@ const confirmDeletion = () =>
         { type: 'cancel', labelText: lan_str('app_determine'), onPress: () => (isWanted = true) },
         { labelText: lan_str('account_logout_abort') },
       ],
-      // The field of the next page can't take the focus while the dialog lies over it.
+      // Waits until the dialog is closed, as the text field of the next screen couldn't get the
+      // focus below it.
       onClosed: () => resolve(isWanted),
     }).open()
   })
 
-/** Says what ends with the account, and lets only those end it who have left every house. */
+/** Explains what is lost when the account is deleted. Users have to leave all their houses first. */
 export function CancelAccountView({ navigation }: ScreenProps<'Mine_UnRegisterTip'>) {
   const { data: hasHouse } = useQuery('', isInAnyHouse)
   const [isBusy, run] = useBusy()
   const ifOnTop = useIfOnTop()
 
   async function requestCode() {
-    // What the page has not heard yet, or long ago, must be true before an account can end.
+    // Checks again before deleting, as the value loaded by the screen may be missing or stale.
     const found = await isInAnyHouse()
     if (found) return void showStillInHouse()
     if (found === undefined) return showNoAnswer()

@@ -8,7 +8,7 @@ import { lan_str } from '@/i18n'
 
 import { deleteAccount, requestDeletionCode } from './requests'
 
-/** Takes the code that ends the account. */
+/** Screen for the verification code that confirms the deletion of the account. */
 export function CancelCodeView({ navigation }: ScreenProps<'Mine_UnRegisterVerify'>) {
   useLayoutEffect(
     () => navigation.setOptions({ title: lan_str('account_logout_account_logout') }),
@@ -23,7 +23,7 @@ export function CancelCodeView({ navigation }: ScreenProps<'Mine_UnRegisterVerif
       return lan_str('home_no_network')
     }
     if (reply.resultCode !== 0) return parserErrorCode(reply.resultCode)
-    // Even if the user has gone back meanwhile: the account is no more.
+    // Even if the user has gone back in the meantime: the account is already deleted.
     navigation.push('Mine_UnRegisterSuccess')
     return undefined
   }

@@ -3,7 +3,7 @@ import { store } from '@/app/store'
 
 const path = '/iot/v7/user/account/cancel/authcode'
 
-/** Whether the user belongs to a house; unknown while the cloud doesn't say. */
+/** Whether the user belongs to a house; `undefined` if the request failed. */
 export async function isInAnyHouse(): Promise<boolean | undefined> {
   const { uid = '' } = store.getState().userStore.userinfo
   const query = { uid, pageSize: '20', pageNum: '1' }
@@ -13,9 +13,9 @@ export async function isInAnyHouse(): Promise<boolean | undefined> {
   return data && !!data.houses?.length
 }
 
-/** Has the code sent that ends the account. */
+/** Sends the verification code for deleting the account. */
 export const requestDeletionCode = () => HttpClient.get(path)
 
-/** Ends the account for good when the code is right. */
+/** Deletes the account for good if the code is correct. */
 export const deleteAccount = (authCode: string) =>
   tryRequest(HttpClient.post(`${path}/validate`, { authCode, cancelFlag: '1' }))

@@ -2,7 +2,7 @@ import { NavigationService } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Page, Row, RowArrow, RowText, Section } from '@/ui'
 
-/** The password, and the end of the account. */
+/** Menu to change the password or delete the account. */
 export const AccountSecurityView = () => (
   <Page title={lan_str('account_logout_account_security')}>
     <Section>

@@ -36,7 +36,6 @@ const Value = ({ children }: { children: string }) => (
   </Text>
 )
 
-/** The app's version, who makes it, and what was agreed. */
 export function AboutView() {
   const link = (label: TextKey, open: () => void) => (
     <Row onPress={open}>

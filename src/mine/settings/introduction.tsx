@@ -6,7 +6,7 @@ import { Colors, ImageRegistry, Page, Space, Text, Type, useFrame } from '@/ui'
 
 const { introduction } = ImageRegistry
 
-/** Each page with its height for its width, and whether it may be cut at the edges. */
+/** Title, picture, height relative to the width, and resize mode; "cover" may crop the edges. */
 const pages = [
   ['introduction_home', introduction.introduction_01, 2.062, 'contain'],
   ['introduction_rooms', introduction.introduction_02, 1.957, 'cover'],
@@ -19,10 +19,10 @@ const pages = [
   ['introduction_gateway', introduction.introduction_09, 2.108, 'cover'],
 ] as const
 
-/** Stands before a night sky. */
+/** Page with a dark picture, which needs a light title. */
 const DARK = 'introduction_security'
 
-/** What the app can do, in pictures. */
+/** Presents the features of the app in pictures. */
 export function IntroductionView() {
   const { width } = useFrame()
   return (

@@ -25,7 +25,7 @@ import {
   useBusy,
 } from '@/ui'
 
-/** Phones that can't be felt. */
+/** Phone models that can't vibrate. */
 const modelsWithoutVibration = [
   'iPhone 4',
   'iPhone 4s',
@@ -58,7 +58,7 @@ function useVibration() {
   return [isOn, change] as const
 }
 
-/** What the user chooses for the whole app, and the way out. */
+/** Settings for the whole app, and the sign-out button. */
 export function SettingsView() {
   const [vibrates, setVibrates] = useVibration()
   const [isLeaving, run] = useBusy()

@@ -19,7 +19,7 @@ async function savePicture(picture: ImageSourcePropType) {
   }
 }
 
-/** A picture of the app to send to friends. */
+/** Picture that advertises the app, to save and send to friends. */
 export function AppShareView() {
   const isChinese = useAppSelector(({ appState }) => appState.curLanguage === 'cn')
   const [isBusy, run] = useBusy()

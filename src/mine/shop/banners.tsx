@@ -6,7 +6,7 @@ import { Directed, ImageRegistry, Radius, Space, useFrame } from '@/ui'
 const SLIDE_DURATION = 5000
 const HEIGHT = 150 / 345
 
-/** Pictures that follow each other by themselves, or as the user swipes. They run on from the last to the first. */
+/** Carousel that moves on by itself or by swiping, and starts again after the last picture. */
 export function Banners() {
   const { banner01, banner02, banner03 } = ImageRegistry.JDStore
   const banners = [banner01, banner02, banner03]
@@ -14,7 +14,8 @@ export function Banners() {
   const scroller = useRef<ScrollView>(null)
   const [shown, setShown] = useState(0)
 
-  // The first stands once more at the end, and is exchanged for itself as soon as it is reached.
+  // Repeats the first picture at the end: once it is reached, the list jumps back to the start
+  // unnoticed.
   const slides = [...banners, banner01]
   useEffect(() => {
     const isEnd = shown === banners.length

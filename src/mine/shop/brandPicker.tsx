@@ -8,12 +8,15 @@ import { type StoreBrand } from './requests'
 
 interface BrandPickerProps {
   brands: StoreBrand[]
-  /** None stands for all of them. */
+  /** `undefined`: all brands. */
   chosen?: StoreBrand
   onChoose(brand?: StoreBrand): void
 }
 
-/** Drops down over the list; it stays open so that several brands can be looked through. */
+/**
+ * Dropdown over the list. It stays open after a selection, so that the user can look through
+ * several brands.
+ */
 export function BrandPicker({ brands, chosen, onChoose }: BrandPickerProps) {
   const [isOpen, setOpen] = useState(false)
   const { catogory_select_up, catogory_select_down } = ImageRegistry.JDStore

@@ -9,7 +9,7 @@ import { BrandPicker } from './brandPicker'
 import { getBrandlist, getWareProduct, type StoreBrand } from './requests'
 import { WareRow } from './wareRow'
 
-/** All products of one kind of appliance, or those of one brand. */
+/** Products of one kind of appliance, optionally of one brand only. */
 export function ProductsView({ route }: ScreenProps<'JD_Store_ProductFilter'>) {
   const { svcId = '', title = lan_str('my_mivo_life') } = route.params ?? {}
   const [brand, setBrand] = useState<StoreBrand>()

@@ -1,13 +1,13 @@
 import { tryRequest, dataOrUndefined, HttpClient, type CloudParams } from '@/app/cloud'
 import { openLink } from '@/platform/browser'
 
-/** One product of the partner's shop. */
+/** Product in the partner's shop. */
 export interface StoreWare {
   skuId: string
   wareName: string
   unitPrice: string | number
   imgUrl: string
-  /** The product's one address. */
+  /** URL of the product: a single one, despite the name. */
   keplerUrls: string
 }
 
@@ -18,7 +18,7 @@ export interface StoreBrand {
 
 const path = '/iot/v7/device/third/jd'
 
-/** None when the cloud refuses, and then everything stays as it was. */
+/** `undefined` if the request failed; the list on the screen then stays as it is. */
 async function waresOf(list: string, query?: CloudParams) {
   const data = await dataOrUndefined(
     HttpClient.get<{ wares?: StoreWare[] }>(`${path}/${list}`, query),
@@ -30,7 +30,7 @@ export const getHotwareProduct = () => waresOf('hot-ware')
 
 export const getSaleProduct = () => waresOf('flash-ware')
 
-/** No brand stands for all of them. */
+/** An empty `brandId` means all brands. */
 export const getWareProduct = (wanted: { svcId: string; brandId: string }) =>
   waresOf('ware', wanted)
 
@@ -41,7 +41,10 @@ export async function getBrandlist(svcId: string) {
   return data && (data.brands ?? [])
 }
 
-/** The partner learns who sent the buyer; without that the product stays shut. */
+/**
+ * Opens the product on the partner's site, but only after the click was recorded, so that the
+ * partner knows who referred the buyer.
+ */
 export async function clickOneProduct({ skuId, keplerUrls }: StoreWare) {
   const reply = await tryRequest(HttpClient.post(`${path}/ware/click`, { skuId }))
   if (reply?.resultCode === 0) await openLink(keplerUrls)

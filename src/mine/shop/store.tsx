@@ -33,7 +33,6 @@ const Title = ({ children }: { children: string }) => (
   </Text>
 )
 
-/** What is cheap today, and only for a short time. */
 function FlashSale({ ware }: { ware: StoreWare }) {
   const [isBusy, run] = useBusy()
   const { daily_spike_bg, daily_spike_title, daily_spike_button } = ImageRegistry.JDStore
@@ -61,7 +60,7 @@ function FlashSale({ ware }: { ware: StoreWare }) {
   )
 }
 
-/** The hall of a partner's appliances. They are bought at his own place. */
+/** Storefront for a partner's appliances; they are bought on the partner's site. */
 export function StoreView() {
   const { data: hotwares = [] } = useQuery('', getHotwareProduct)
   const { data: salewares = [] } = useQuery('', getSaleProduct)

@@ -4,7 +4,7 @@ import { Colors, ImageRegistry, Radius, Row, Space, Text, Type, useBusy } from '
 
 import { clickOneProduct, type StoreWare } from './requests'
 
-/** One product; a tap opens it at the partner's. */
+/** Row for a product; a tap opens it on the partner's site. */
 export function WareRow({ ware }: { ware: StoreWare }) {
   const [isBusy, run] = useBusy()
   return (

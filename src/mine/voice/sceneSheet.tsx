@@ -20,7 +20,7 @@ import {
 
 import { Tile, Tiles } from './tile'
 
-/** Longer names are written smaller. */
+/** Maximum length for the normal font size; longer names get a smaller one. */
 const SHORT_NAME = 7
 
 function SceneTile({ scene: { sceneId, name, icon, state, type } }: { scene: SceneInfo }) {
@@ -46,7 +46,7 @@ function SceneTile({ scene: { sceneId, name, icon, state, type } }: { scene: Sce
   )
 }
 
-/** The scenes of the house, one of which is to get a phrase. */
+/** Sheet to select the scene for a new voice shortcut. */
 export function SceneSheet({ ref }: { ref: RefObject<ModalControl | null> }) {
   const scenes = useAppSelector(({ devStore }) => devStore.scenelist)
   const header = (

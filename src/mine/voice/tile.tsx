@@ -6,7 +6,7 @@ import { Colors, Pressable, Radius, Space } from '@/ui'
 interface TileProps {
   icon: ImageSourcePropType | undefined
   label: string
-  /** On a white sheet it is grey. */
+  /** Grey background, for tiles on a white sheet. */
   isOnSheet?: boolean
   onPress(): void
   children: ReactNode
@@ -26,7 +26,7 @@ export const Tile = ({ icon, label, isOnSheet, onPress, children }: TileProps) =
   </View>
 )
 
-/** Two in a row. */
+/** Grid with two tiles in a row. */
 export const Tiles = ({ children }: { children: ReactNode }) => (
   <View style={styles.tiles}>{children}</View>
 )

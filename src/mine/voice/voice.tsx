@@ -17,7 +17,10 @@ import {
 import { SceneSheet } from './sceneSheet'
 import { Tile, Tiles } from './tile'
 
-/** The shortcuts as the phone knows them; `onChange` is called before they are read anew. */
+/**
+ * Voice shortcuts that are registered on the phone. `onChange` is called when they change, before
+ * they are reloaded.
+ */
 function useShortcuts(onChange: () => void) {
   const { data, refetch } = useQuery('' as const, async (type) => {
     const found = await TovikSDKManager.getUserAddShortcutToSiri(type)
@@ -33,7 +36,7 @@ function useShortcuts(onChange: () => void) {
   return data ?? []
 }
 
-/** Phrases by which the phone's voice assistant runs scenes. */
+/** Voice shortcuts that run scenes through the phone's voice assistant. */
 export function VoiceShortcutsView() {
   const sheet = useRef<ModalControl>(null)
   const closeSheet = useCallback(() => sheet.current?.close(), [])

@@ -4,7 +4,7 @@ import { parseStatusCode } from '../parseStatusCode'
 
 import { type BridgeOperations, type LinkCallback, type TaskReply } from './types'
 
-/** Whoever brings what he was asked for needs no further word. */
+/** Status of one item in a reply. An item that has no status but brings a value is a success. */
 const statusOf = (answer: object) =>
   parseStatusCode((answer as { status?: unknown }).status) ??
   ('attrValue' in answer || 'content' in answer ? 0 : undefined)
@@ -15,11 +15,15 @@ const answersOf = (info: unknown) =>
     .map((one) => ({
       ...normalized(one),
       status: statusOf(one),
-      // Nothing is what an empty list may be told by; nobody may take it for no word at all.
+      // Restores null, which `normalized` removes: it stands for an empty list, undefined for no
+      // value.
       ...(one.content === null && { content: null }),
     }))
 
-/** Each item has its answer in its place. A reply that doesn't say whose it is comes from who was asked. */
+/**
+ * Normalises replies, with one answer per item in the same order. A reply without a `devId` comes
+ * from the device that was asked.
+ */
 const answering =
   <Items, Reply>(ask: (devId: string, items: Items) => Promise<Reply>) =>
   async (devId: string, items: Items) => {
@@ -28,19 +32,19 @@ const answering =
     return { devId: String(from ?? devId), info: answersOf(info) } as Reply
   }
 
-/** A task that has got its id is saved. */
+/** Normalises the reply to saving a task: without a status, an id means success. */
 async function saved(reply: Promise<TaskReply>) {
   const { taskId, status } = normalized(await reply)
   return { taskId, status: parseStatusCode(status) ?? (taskId ? 0 : undefined) } as TaskReply
 }
 
-/** The code by which an operation tells its end is a number, whatever the library makes of it. */
+/** Wraps a callback so that it always gets the result code as a number. */
 const coded =
   (callback: LinkCallback): LinkCallback =>
   (error, code) =>
     callback(error, parseStatusCode(code))
 
-/** The operations of a native library, or of what plays it, with answers of one form. */
+/** Wraps the native library, or its simulation, so that all replies have the same shape. */
 export function normalizeReplies(library: BridgeOperations): BridgeOperations {
   const forms: Partial<BridgeOperations> = {
     dev_svcCmdsRequest: answering(library.dev_svcCmdsRequest),
@@ -55,7 +59,7 @@ export function normalizeReplies(library: BridgeOperations): BridgeOperations {
       const { triggersInfo, actuatorsInfo } = task
       return {
         ...normalized(task),
-        // Nothing is an empty list; one that is missing is not.
+        // null stands for an empty list, undefined for missing data.
         triggersInfo: triggersInfo === null ? [] : normalized(triggersInfo),
         actuatorsInfo: actuatorsInfo === null ? [] : normalized(actuatorsInfo),
       }
@@ -79,6 +83,6 @@ export function normalizeReplies(library: BridgeOperations): BridgeOperations {
     gw_disconnectMQTT: (gwId, callback) => library.gw_disconnectMQTT(gwId, coded(callback)),
     gw_toggleHouse: (gwId, callback) => library.gw_toggleHouse(gwId, coded(callback)),
   }
-  // A native module may not have its operations as properties of its own.
+  // By prototype, not by spread: the operations of a native module may not be its own properties.
   return Object.assign(Object.create(library), forms)
 }

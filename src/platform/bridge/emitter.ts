@@ -42,7 +42,7 @@ const message = object<MessageRecord>({
   ),
 })
 
-/** What an event must hold to be of use; whatever else arrives under its name is dropped. */
+/** Schema of each event's payload. Invalid events are dropped. */
 const events: { [E in BridgeEventName]: Schema } = {
   gw_connectStatusUpdate: object({ connType: text, connState: text }),
   svc_attrsChangeCallback: object({ devId: text, attrsInfo: arrayOf(attribute) }),
@@ -82,7 +82,7 @@ const events: { [E in BridgeEventName]: Schema } = {
 
 type Listener<E extends BridgeEventName> = (payload: BridgeEvents[E]) => void
 
-/** Hands each event to everybody who listens; one listener's failure doesn't reach the others. */
+/** Event emitter that validates payloads. An error in one listener doesn't affect the others. */
 export function createEmitter() {
   const listeners = new Map<BridgeEventName, Set<Listener<never>>>()
 
@@ -110,7 +110,7 @@ export function createEmitter() {
   }
 }
 
-/** Every event that the app listens to. */
+/** Names of all events that the app handles. */
 export const bridgeEvents = Object.keys(events) as BridgeEventName[]
 
 export type Emitter = ReturnType<typeof createEmitter>

@@ -11,7 +11,7 @@ export type * from './types'
 
 const native = NativeModules.TovikSDKManager as BridgeOperations | undefined
 
-/** Delivers the events of the gateway links and of the phone. */
+/** Emits the events of gateways, cloud and phone. */
 export const TovikSDKEmitter = createEmitter()
 
 if (native) {
@@ -27,12 +27,15 @@ const onReturn = (listener: () => void) =>
 const onNetwork = (listener: (isThere: boolean) => void) =>
   void network.onChange(({ type }) => listener(type !== 'none'))
 
-/** The maker's native library where the build holds it, else a link to the simulated home. */
+/**
+ * The vendor's native library if the build contains it, otherwise a WebSocket connection to the
+ * simulated home.
+ */
 export const TovikSDKManager = normalizeReplies(
   native ?? createLinkBridge(TovikSDKEmitter, onReturn, onNetwork),
 )
 
-/** Android's library takes the token from the link settings alone. */
+/** Not for Android's native library, which gets the token with the link settings. */
 export const keepUserToken = (token: string) => {
   if (Platform.OS !== 'android' || !native) TovikSDKManager.saveUserToken(token)
 }

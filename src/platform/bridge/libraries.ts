@@ -2,7 +2,10 @@ import { log } from '../log'
 
 import { type Answered, type LibraryOperations } from './libraryTypes'
 
-/** How an operation gives its answer: not at all, as a promise, or to the callback at the end. */
+/**
+ * How each operation returns its result: not at all, by a promise, or by the callback in its last
+ * argument.
+ */
 const answers: Record<keyof LibraryOperations, 'none' | 'promise' | 'callback'> = {
   equesSdkLoginWithUserName: 'none',
   setEquesParams: 'none',
@@ -78,7 +81,7 @@ const answers: Record<keyof LibraryOperations, 'none' | 'promise' | 'callback'> 
   autoConnectWifi: 'callback',
 }
 
-/** The operations of the other makers' libraries; `ask` takes the name of one and its arguments. */
+/** Proxies for the third-party SDKs: each call is sent as `[name, ...args]`. */
 export function createLibraries(ask: (call: unknown[]) => Promise<unknown>): LibraryOperations {
   const forms = {
     none:

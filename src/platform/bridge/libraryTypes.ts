@@ -1,40 +1,43 @@
 /*
- * The libraries of other makers that the native library holds, each under the names of its own.
- * Where an operation gives nothing back, whatever comes of it is told by an event.
+ * Operations of the third-party SDKs inside the native library, under their original names. Those
+ * that return nothing report their result by an event.
  */
 
-/** Called once. */
+/** Callback that is called once. */
 export type Answered<Result> = (error: unknown, result?: Result) => void
 
 interface Status {
-  /** 0 when it went well, unless the operation says otherwise. */
+  /** 0: success, unless the operation says otherwise. */
   status: number
 }
 
-/** Video doorbells have a service of their own, which answers by `equesMessageResponse`. */
+/**
+ * Video doorbells have a cloud service of their own. Its replies are `equesMessageResponse` events;
+ * the comments below name the `method` of each reply.
+ */
 export interface DoorbellOperations {
-  /** `login`, with the `uid` of the user there. */
+  /** Reply: `login`, with the user's `uid` in the doorbell service. */
   equesSdkLoginWithUserName(mainGwId: string): void
   /** Android only. */
   setEquesParams(token: string, uid: string, bid: string): void
-  /** `bdylist`: the doorbells that are known, and `onlines`, those that can be reached. */
+  /** Reply: `bdylist`, all known doorbells, and `onlines`, those that are online. */
   equesGetDeviceList(): void
-  /** `deviceinfo_r700_result`, with the software as `value.rev`. */
+  /** Reply: `deviceinfo_r700_result`, with the firmware version in `value.rev`. */
   getEquesDeviceInfo(id: string, role: number): void
-  /** `devst`, with `stat` 1 as soon as it is awake. */
+  /** Reply: `devst`, with `stat` 1 once the doorbell is awake. */
   equesWake_Up(devId: string): void
 
-  /** The picture of a code that a new doorbell reads; what follows is `on_addbdy_req`. */
+  /** Picture of a QR code for a new doorbell to scan. The doorbell then reports `on_addbdy_req`. */
   equesCreateQRCodeNewWithWifiSsid(
     ssid: string,
     password: string,
     mainGwId: string,
     size: number,
   ): Promise<{ picBase64: string }>
-  /** `on_addbdy_result`. */
+  /** Reply: `on_addbdy_result`. */
   equesAckAddResponse(reqid: string): void
 
-  /** `ringlist` and `almlist`; the times are in ms. */
+  /** Replies: `ringlist` here, `almlist` for alarms. Times are in ms. */
   equesGetRingRecordList(id: string, start: string, end: string, count: number): void
   equesGetAlarmMessageList(id: string, start: string, end: string, count: number): void
   equesDelRingRecordWithBid(id: string): void
@@ -53,7 +56,7 @@ export interface DoorbellOperations {
     type: number,
   ): Promise<{ imgUrl?: string; videoUrl?: string }>
 
-  /** `about` is "basics" for the state, "pir" for the settings. */
+  /** `about`: "basics" returns the state, "pir" the settings. */
   equesGetEquesCE200NPirUrl(
     bid: string,
     about: string,
@@ -81,7 +84,7 @@ export interface DoorbellOperations {
   setStayWarningToneVol(bid: string, volume: number): void
   setStayWarningTime(bid: string, seconds: number): void
 
-  /** `update_confirm_r700`, with 0 as `value.val` when it went well. */
+  /** Reply: `update_confirm_r700`, with 0 in `value.val` on success. */
   equesNotifyCE200NDevUpgrade(devId: string, role: number, uid: string): void
   equesNotifyDevUpgrade(devId: string): void
   equesNotifyDevRestore(devId: string): void
@@ -89,7 +92,7 @@ export interface DoorbellOperations {
 }
 
 export interface CameraOperations {
-  /** The networks that a camera sees, asked over its own. */
+  /** Wi-Fi networks that the camera finds, requested over the camera's own hotspot. */
   lc_softAp_getWifiDeviceId(
     deviceId: string,
     callback: Answered<{ wifiList?: { name: string; linkQuality: number | string }[] }>,
@@ -101,19 +104,19 @@ export interface CameraOperations {
     devicePassword: string,
     callback: Answered<Status>,
   ): void
-  /** Tells the camera its network by sound and radio, until it is stopped. */
+  /** Sends the Wi-Fi credentials to the camera by sound and radio, until it is stopped. */
   LC_StartConfig(deviceId: string, ssid: string, password: string, callback: Answered<Status>): void
   LC_StopConfig(): void
-  /** The picture of an alarm as a data address. */
+  /** Decodes the picture of an alarm to a `data:` URI. */
   lc_decodeAlarmPic(
     deviceId: string,
     picUrl: string,
     accessToken: string,
   ): Promise<{ picBase64: string }>
 
-  /** The text of the code that a camera reads. */
+  /** Text of the QR code that the camera scans. */
   xmaiGetsetWifiScanWithSsid(ssid: string, password: string): Promise<{ infoString: string }>
-  /** Answers when the camera has read the code and is in the network. */
+  /** Calls back once the camera has scanned the QR code and joined the Wi-Fi. */
   xmai_setWifiWithDeviceId(
     deviceId: string,
     ssid: string,
@@ -131,7 +134,7 @@ export interface CameraOperations {
     }>,
   ): void
 
-  /** For the camera of a door lock, with the seed that the cloud gives. */
+  /** Encodes the Wi-Fi credentials for a door lock's camera; `seed` comes from the cloud. */
   encodeCameraWifiInfo(
     ssid: string,
     password: string,
@@ -151,20 +154,20 @@ export interface ApplianceProduct {
   name: string
   img_url: string
   product_uuid: string
-  /** How it is brought into the network. */
+  /** Method by which the product is connected to the Wi-Fi. */
   config_type: number
   product_models?: string[]
 }
 
 type DescriptionSteps = { h5_url: string }[]
 
-/** Household appliances belong to a platform of their own, where the user signs in. */
+/** Household appliances belong to a platform of their own, with a separate sign-in. */
 export interface ApplianceOperations {
   jd_showAuthorizeView(): Promise<{
     tokenInfo?: { accessToken: string; expiresIn: number | string; [field: string]: unknown }
   }>
   jd_registerAccessToken(accessToken: string): void
-  /** By kind, as in "AC"; small kinds have their products at once. */
+  /** Brands of a kind of appliance, such as "AC"; for small kinds, all products at once. */
   jd_getBrandList(
     kind: string,
     callback: Answered<
@@ -193,7 +196,7 @@ export interface ApplianceOperations {
       }
     >,
   ): void
-  /** `status` 1: done; 0: `info` is still to be activated; anything else is a failure. */
+  /** `status` 1: done; 0: the appliance in `info` must still be activated; others: failed. */
   jd_configNetworkStart(
     productUuid: string,
     ssid: string,
@@ -202,7 +205,7 @@ export interface ApplianceOperations {
     reserved: '',
     callback: Answered<Status & { info?: Record<string, unknown> }>,
   ): void
-  /** `status` 1: done; -1: failed; 2: somebody else has it. */
+  /** `status` 1: done; -1: failed; 2: it belongs to another user. */
   jd_activateAndBindDevice(
     info: Record<string, unknown>,
     callback: Answered<Status & { info?: Record<string, unknown> }>,
@@ -226,11 +229,11 @@ type MatchAirConditioner = (
   did: string,
 ) => void
 
-/** Codes of remotes for infrared; `tid` is the kind of what is controlled. */
+/** Code library for infrared remotes. `tid` is the kind of appliance that a remote controls. */
 export interface InfraredOperations {
-  /** Names the blaster that is going to get a remote, by its id in the library. */
+  /** Selects the infrared blaster that gets a remote; `did` is its id in the SDK. */
   importYaokanDeviceDid(did: string, devId: string): void
-  /** `mode` 1: over its own network, 2: by radio. */
+  /** Connects an infrared blaster to the Wi-Fi. `mode` 1: over its own hotspot; 2: by radio. */
   yaokan_setWifiWithSsid(
     ssid: string,
     password: string,
@@ -242,7 +245,10 @@ export interface InfraredOperations {
     tid: number,
     did: string,
   ): Promise<{ info?: { bid: string | number; name: string }[] }>
-  /** `group` 0 for air conditioners; -1 for the groups of televisions, then one of these. */
+  /**
+   * `group` 0: air conditioners; -1: returns the groups of television codes; then the id of one of
+   * these.
+   */
   yaokan_getRemoteCodeLibraryList(
     devId: string,
     tid: number,
@@ -289,32 +295,35 @@ export interface InfraredOperations {
   ): void
 }
 
-/** What is found around the phone. */
+/** Searches the local network and joins a Wi-Fi. */
 export interface SearchOperations {
-  /** `dev_scanLanDevCallback` for each gateway in the phone's network, some more than once. */
+  /** Emits `dev_scanLanDevCallback` for each gateway in the local network, for some more than once. */
   dev_scanLanDeviceList(): void
-  /** `status` "succes" when the phone is in that network, "fail" or "error" when it isn't. */
+  /** `status` is "succes" if the phone has joined the network, otherwise "fail" or "error". */
   autoConnectWifi(ssid: string, password: string, callback: Answered<{ status: string }>): void
 }
 
-/** What a build without the makers' players asks the simulated cameras for. */
+/** Requests to the simulated cameras, for builds without the vendors' players. */
 export interface PlayerOperations {
-  /** What the camera sees now, as a drawing, or the code of why there is none. */
+  /** Current picture of the camera as SVG, or the code of the reason why there is none. */
   player_picture(
     cameraId: string,
     look: {
       isSharp: boolean
-      /** When the phone began to look, in ms. */
+      /** Time (ms) at which the live view was opened. */
       opened: number
     },
   ): Promise<{ code: number; picture?: string }>
-  /** What a recording of it shows after so many seconds of the `length` that it has. */
+  /**
+   * Picture of a recording after so many `seconds`; `length` is the length of the recording in
+   * seconds.
+   */
   player_film(
     cameraId: string,
     film: { recordId?: string; beginTime: string },
     seconds: number,
   ): Promise<{ code: number; picture?: string; length?: number }>
-  /** Turns it up, down, right or left (0 to 3) from `isStart` until it is called without. */
+  /** Starts (`isStart`) or stops turning the camera. `direction`: 0 up, 1 down, 2 right, 3 left. */
   player_turn(cameraId: string, isStart: boolean, direction: number): void
 }
 

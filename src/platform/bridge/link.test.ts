@@ -65,7 +65,7 @@ test.each<[string, number, (link: Link) => void]>([
   first.onopen?.()
   say({ id: 1, result: 0 })
   await jest.advanceTimersByTimeAsync(19_000)
-  // Any word is a sign of life.
+  // Any message proves that the connection is alive.
   say({ event: 'dev_deleteCallback', payload: {} })
   use(link)
   await jest.advanceTimersByTimeAsync(limit - 1000)
@@ -87,7 +87,7 @@ test('a network that comes back is not left waiting for the next attempt', () =>
   link.followNetwork(true)
   const next = FakeSocket.last
   expect(next).not.toBe(last)
-  // One attempt is enough.
+  // A connection attempt is in progress already: no second one.
   link.followNetwork(true)
   jest.advanceTimersByTime(7000)
   expect(FakeSocket.last).toBe(next)

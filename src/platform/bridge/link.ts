@@ -11,11 +11,14 @@ import {
 } from './wire'
 
 const ANSWER_LIMIT = 15_000
-/** A link that is quiet for so long is asked for a sign of life; sooner while somebody waits for an answer. */
+/**
+ * Keep-alive: time (ms) without a message after which the connection is checked; less while a
+ * request is pending.
+ */
 const PING_DELAY = 20_000
 const PENDING_PING_DELAY = 3000
 const PING_TIMEOUT = 6000
-/** Nobody answers at an address that isn't in this network. */
+/** Timeout (ms) for connecting: an IP address outside of this network never replies. */
 const CONNECT_LIMIT = 8000
 const RETRY_DELAYS = [500, 1000, 2000, 4000, 8000]
 
@@ -34,7 +37,7 @@ interface LinkOptions {
 
 type FrameBody = Omit<ClientFrame, 'id'>
 
-/** One connection to a gateway. It comes back by itself until it is closed or turned away. */
+/** WebSocket connection to a gateway. Reconnects with backoff until it is closed or rejected. */
 export function connectLink({ url, greeting, onState, onEvent }: LinkOptions) {
   let socket: WebSocket | undefined
   let isUp = false
@@ -61,7 +64,7 @@ export function connectLink({ url, greeting, onState, onEvent }: LinkOptions) {
         reject(new Error('no answer'))
       })
       pendingRequests.set(id, { resolve, reject, cancelLimit })
-      // Further questions don't put the check off.
+      // Only the first pending request starts the timer: later ones would postpone the check.
       if (pendingRequests.size === 1) listen()
     })
   }
@@ -71,14 +74,14 @@ export function connectLink({ url, greeting, onState, onEvent }: LinkOptions) {
     if (!isClosed) quiet = setTimeout(check, pendingRequests.size ? PENDING_PING_DELAY : PING_DELAY)
   }
 
-  /** A connection can die without a word. One that gives no sign of life is given up. */
+  /** Keep-alive ping: a connection can die without a close event. Without a reply it is dropped. */
   function check() {
     if (!isUp || dying) return
     dying = setTimeout(abandon, PING_TIMEOUT)
     send({ isAlive: true })
   }
 
-  /** To close a dead connection politely takes long, so nobody waits for it. */
+  /** Drops a dead connection without waiting for its close event, which takes long. */
   function abandon() {
     if (!socket) return
     socket.onclose = socket.onmessage = null
@@ -103,7 +106,7 @@ export function connectLink({ url, greeting, onState, onEvent }: LinkOptions) {
   }
 
   function receive(text: unknown) {
-    // What was on its way when the link was closed is of a home that was left.
+    // Stale message: the link was closed, so it belongs to a house that the user has left.
     if (isClosed) return
     forgetChecks()
     try {
@@ -143,7 +146,7 @@ export function connectLink({ url, greeting, onState, onEvent }: LinkOptions) {
     try {
       socket = new WebSocket(url)
     } catch (error) {
-      // An address that can't be one. Whoever called is told once he has the link.
+      // Invalid URL: fail asynchronously, once the caller has the returned link.
       log.warn(`link: ${error}`)
       retry = setTimeout(() => lost(0))
       return
@@ -172,19 +175,22 @@ export function connectLink({ url, greeting, onState, onEvent }: LinkOptions) {
   return {
     isUp: () => isUp,
     check,
-    /** What is written while there is no network would arrive when nobody expects it any more. */
+    /**
+     * Drops the connection when the phone loses its network, as buffered requests would arrive much
+     * too late; reconnects at once when the network is back.
+     */
     followNetwork(isThere: boolean) {
       if (!isThere && isUp) abandon()
       if (isThere && retry && !isClosed) connect()
     },
-    /** The gateway that it serves, also when it comes back after a break. */
+    /** The gateway that this link is connected to, also after a reconnect. */
     get gwId() {
       return greeting.gwId
     },
     async toggle(gwId: string) {
       const move = ++moves
       const code = await ask({ operation: 'gw_toggleHouse', devId: gwId, items: [] })
-      // The answer to an earlier move may come after that to a later one.
+      // Race: the reply to an earlier switch may arrive after that to a later one.
       if (code === 0 && move > lastMove) {
         lastMove = move
         greeting = { ...greeting, gwId }

@@ -11,23 +11,27 @@ import { type AttrReport, type BridgeOperations, type LinkCallback, type LinkTyp
 import { createVoiceShortcuts } from './voiceShortcuts'
 import { HOUSE_ATTR, type LinkGreeting, type LinkOperation } from './wire'
 
-/** Where the simulated home takes part in the app's own network. */
+/** URL of the simulated home in the local network. */
 const lanAddress = (innerIp: string) => `ws://${innerIp}/bridge`
 
-/** So long a request waits for a link that isn't up yet, as right after a start. */
+/** Maximal time (ms) that a request waits for a link to connect, such as right after a start. */
 const LINK_LIMIT = 8000
 
 const synced: string[] = [HOUSE_ATTR.features, HOUSE_ATTR.attributes]
-/** A report has its one form only once it is emitted: here its ids may still be numbers. */
+/**
+ * Whether a report is a full sync. Runs before the emitter normalises the payload, so ids may still
+ * be numbers.
+ */
 const isSynced = ({ attrsInfo }: Partial<AttrReport>) =>
   !!attrsInfo?.some(
     ({ svcId, attrId }) => String(svcId) === '103' && synced.includes(String(attrId)),
   )
 
 /**
- * Plays the native library where a build has none: the same operations over WebSockets. `onReturn` tells
- * of the app's return to the front, where a link may have died unnoticed, and `onNetwork` whether the phone
- * has a network; that is looked at only once there are links, which wait for the user's consent.
+ * Simulates the native library in builds that lack it: the same operations over WebSockets.
+ * `onReturn` subscribes to the app's return to the foreground, where links are checked as they may
+ * have died unnoticed. `onNetwork` subscribes to network changes; only from the first link on, as
+ * that requires the user's consent.
  */
 export function createLinkBridge(
   emitter: Emitter,
@@ -37,7 +41,7 @@ export function createLinkBridge(
   const links: Partial<Record<LinkType, Link>> = {}
   let userToken = ''
   let gateway = ''
-  /** Of all houses that were entered, the one whose requests may still be sent. */
+  /** Counts switches of houses: requests that still wait for a link after a switch are dropped. */
   let houseSwitches = 0
 
   let isWatching = false
@@ -51,8 +55,9 @@ export function createLinkBridge(
   }
 
   /**
-   * Both links carry the home's reports; while the LAN one is up, it alone counts. What a phone lacks comes
-   * only where it has asked, which may have been before that.
+   * Drops duplicates: both links carry the gateway's reports, so those of the cloud link are
+   * ignored while the LAN link is up. Full syncs are not: they come only on the link that requested
+   * them, maybe before the LAN link was up.
    */
   const isRepeated = (link: LinkType, event: string, payload: unknown) =>
     link === 'WAN' &&
@@ -66,7 +71,10 @@ export function createLinkBridge(
     leaveOtherHouse()
   }
 
-  /** The home network's link is of the house that was left; a login opens one to the new house. */
+  /**
+   * Closes a LAN link to the gateway of another house; the next login opens one to the current
+   * house.
+   */
   function leaveOtherHouse() {
     if (!links.LAN || links.LAN.gwId === gateway) return
     links.LAN.close()
@@ -90,7 +98,8 @@ export function createLinkBridge(
         if (!isFirst) return
         isFirst = false
         if (connState === 'CONNECTED') return callback(null, 0)
-        // A home that isn't in this network won't come into it: only the cloud's link keeps trying.
+        // No retry on the LAN: a gateway outside of this network won't appear in it. Only the cloud
+        // link keeps trying.
         if (connType === 'LAN') links.LAN?.close()
         callback(connState)
       },
@@ -122,7 +131,7 @@ export function createLinkBridge(
     return (await link.request(operation, devId, items)) as Reply
   }
 
-  /** For operations that are answered by a code alone. */
+  /** Calls back with the result code, for operations that return nothing else. */
   function finish(answer: Promise<unknown>, callback: LinkCallback) {
     answer.then((code) => callback(null, code as number), callback)
   }
@@ -200,7 +209,7 @@ export function createLinkBridge(
     agree_privacy_agreement: () => undefined,
     reject_3_times: () => undefined,
     phone_makePhoneVibration: () => undefined,
-    // Loaded when somebody rings, as it makes its own sound.
+    // Lazy: loaded when a doorbell rings, as it generates its own sound.
     useTelphoneRing: (isOn) => void import('../ringtone').then(({ ring }) => ring(isOn)),
     changeSystemWifi: wifi.openSettings,
     checkFloatWindowOpen: () => undefined,

@@ -5,7 +5,7 @@ import { HOUSE_ATTR, type RoomsReport } from './wire'
 
 type Records = Record<string, Record<string, unknown>>
 
-/** Lists of the house, by the attribute that brings them: the action that stores each. */
+/** Action that stores each list of the house, by the gateway attribute that reports it. */
 const lists: Record<string, Omit<SevMapUpdate, 'pramsValue'>> = {
   [HOUSE_ATTR.floors]: { type: 'REQ_FLOORLIST', pramskey: 'floorlist' },
   [HOUSE_ATTR.scenes]: { type: 'REQ_SCENELIST', pramskey: 'sceneList' },
@@ -30,13 +30,14 @@ function updateRooms({ operate, zoneId, rooms }: RoomsReport, sevmap: Records): 
 }
 
 /**
- * Which action stores what a gateway reports of its own services. A record that changes loses the hash
- * of its last full reading.
+ * Returns the action that stores a report of the gateway's own services. Changed records lose their
+ * hash, as they differ from the last full sync.
  */
 export function updateSevMap(state: unknown, report: unknown): SevMapUpdate {
   const { sevmap } = (state as { devStore: { sevmap: Records } }).devStore
   const { devId, attrsInfo = [] } = report as AttrReport
-  // News of the house travel alone; several attributes are what a new gateway was asked for.
+  // Changes of the house are reported one attribute at a time; several attributes are a reply about
+  // a new gateway.
   const [first] = attrsInfo
   if (first?.svcId === '103' && attrsInfo.length === 1) {
     const { attrId, attrValue } = first

@@ -1,10 +1,10 @@
-/** What the maker's native library takes and delivers; every device and gateway talks through it. */
+/** Interface of the vendor's native library, through which the app talks to all devices and gateways. */
 
 import { type LibraryOperations } from './libraryTypes'
 
 export type * from './libraryTypes'
 
-/** One command to a service of a device, or to the gateway's house service ("103" on endpoint 1). */
+/** Command to a service of a device, or to the gateway's own service ("103" on endpoint 1). */
 export interface SvcCmd {
   endpoint: number
   svcId: string
@@ -15,12 +15,12 @@ export interface SvcCmd {
 export interface SvcCmdAnswer {
   svcId: string
   cmdId: string
-  /** 0 done, 1 accepted with the result to follow, negative refused with a gateway code. */
+  /** 0: done; 1: accepted, the result follows; negative: rejected, with the gateway's error code. */
   status: number
   content?: unknown
 }
 
-/** An answer whose `devId` is not the one asked carries a gateway failure code in its place. */
+/** If the gateway rejects the request, `devId` holds an error code in place of the device's id. */
 export interface SvcCmdsReply {
   devId: string
   info: SvcCmdAnswer[]
@@ -63,7 +63,7 @@ export interface AttrReply {
   info: AttrItem[]
 }
 
-/** Endpoint number to service type; empty when the device has left. */
+/** `services` maps endpoint numbers to service types; it is empty if the device was removed. */
 export interface OnlineReport {
   devId: string
   type: string
@@ -89,7 +89,7 @@ export interface MqttData {
   innerIp: string
 }
 
-/** A message of the cloud or of a push; which fields are filled depends on its code. */
+/** A message from the cloud or a push notification. Which fields are set depends on its code. */
 export interface MessageRecord {
   messageId?: string
   messageType: number | string
@@ -128,7 +128,7 @@ export interface BridgeEvents {
   gw_msgApnsCallback: { msglist: MessageRecord }
   cameraVideoCall: { result: string }
   register_ios_apnsToken: { apnsToken: string; pushType: string }
-  /** A gateway in the phone's network; `bind` 0: it is free, `protocol` 3: it is of the old generation. */
+  /** A gateway found in the local network. `bind` 0: not in use yet; `protocol` 3: old generation. */
   dev_scanLanDevCallback: {
     device: {
       devId: string
@@ -139,7 +139,7 @@ export interface BridgeEvents {
       protocol: number
     }
   }
-  /** What the service of the video doorbells says, see `DoorbellOperations`. */
+  /** Replies and events of the video doorbells' service, see `DoorbellOperations`. */
   equesMessageResponse: { result: { method: string; [field: string]: unknown } }
   /** The user has added, changed or removed a voice shortcut. */
   reloadSiriData: unknown
@@ -147,10 +147,10 @@ export interface BridgeEvents {
 
 export type BridgeEventName = keyof BridgeEvents
 
-/** `code` 0 means that the link is up (or down, where that was asked). */
+/** `code` 0: success. A link is up then, or down if that was requested. */
 export type LinkCallback = (error: unknown, code?: number) => void
 
-/** The action that stores the effect of a gateway report. */
+/** The action that stores a gateway report: its type, and its payload under the name `pramskey`. */
 export interface SevMapUpdate {
   type: string
   pramskey: string
@@ -173,34 +173,34 @@ export interface BridgeOperations extends GatewayOperations, VoiceOperations, Li
     callback: LinkCallback,
   ): void
   gw_disconnectMQTT(gwId: string, callback: LinkCallback): void
-  /** Carries everything to another house of the user from now on. */
+  /** Switches the cloud link to another of the user's houses. */
   gw_toggleHouse(gwId: string, callback: LinkCallback): void
 
-  /** Makes the LC camera library ready with the token of any camera; it serves one cloud at a time. */
+  /** Initialises the LC camera SDK with the token of any camera. It supports one region at a time. */
   lc_SDKinit(accessToken: string, isChina: boolean): void
   saveUserToken(token: string): void
-  /** Removes the files that the app can load anew; the user stays signed in. */
+  /** Deletes cached files; the user stays signed in. */
   cleanCache(): void
   appIsLoaded(): void
   agree_privacy_agreement(): void
   reject_3_times(): void
   phone_makePhoneVibration(): void
-  /** The phone's own ringtone. */
+  /** Starts or stops the phone's own ringtone. */
   useTelphoneRing(isOn: boolean): void
   /** Opens the phone's Wi-Fi settings. */
   changeSystemWifi(): void
-  /** To be told each time the permission for the location is there. */
+  /** Call it whenever the location permission has been granted. */
   checkFloatWindowOpen(): void
   getNotchScreen(callback: (hasNotch: boolean, screenHeight: number) => void): void
 }
 
-/** `status` 0 when the task was saved, else the gateway's refusal. */
+/** `status` 0: the task is saved; otherwise the gateway's error code. */
 export interface TaskReply {
   status?: number
   taskId?: string
 }
 
-/** Triggers and actuators come back as they were saved. */
+/** A stored task. Triggers and actuators are returned exactly as they were saved. */
 export interface TaskRecord {
   taskId: string
   taskType: number
@@ -208,7 +208,7 @@ export interface TaskRecord {
   actuatorsInfo: { type: number; actuator: object }[]
 }
 
-/** What the native library offers besides, for those who change the house itself. */
+/** Operations that change the house itself: its tasks, devices and gateways. */
 export interface GatewayOperations {
   gw_createTask(
     taskType: number,
@@ -225,7 +225,7 @@ export interface GatewayOperations {
   gw_queryTask(taskId: string): Promise<TaskRecord>
   dev_writeAttributesRequest(devId: string, items: AttrItem[]): Promise<AttrReply>
   dev_deleteDeviceRequest(devId: string, callback: LinkCallback): void
-  /** Puts a gateway of the same network under the main one of a house. */
+  /** Adds a gateway of the same network to a house, as a child of its main gateway. */
   gw_addSubGw(
     gwId: string,
     host: string,
@@ -247,7 +247,10 @@ export interface VoiceShortcut {
   sceneIcon: string
 }
 
-/** The pages to add and edit are the phone's own; `reloadSiriData` tells when they changed something. */
+/**
+ * Voice shortcuts. The pages to add and edit them belong to the phone; `reloadSiriData` reports
+ * changes.
+ */
 export interface VoiceOperations {
   getUserAddShortcutToSiri(reserved: ''): Promise<{ shortCuts: VoiceShortcut[] }>
   openAddVoiceVC(sceneName: string, sceneId: string, sceneIcon: string): void

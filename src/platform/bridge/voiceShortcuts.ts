@@ -1,7 +1,10 @@
 import { type Emitter } from './emitter'
 import { type VoiceOperations, type VoiceShortcut } from './types'
 
-/** Stands in for the voice assistant's pages: adding takes the scene's name as phrase, editing removes it. */
+/**
+ * Simulates the voice assistant's pages: adding uses the scene's name as the phrase, editing
+ * deletes the shortcut.
+ */
 export function createVoiceShortcuts(emitter: Emitter): VoiceOperations {
   let shortCuts: VoiceShortcut[] = []
   let lastId = 0

@@ -1,23 +1,23 @@
 import { type BridgeEventName, type BridgeEvents, type LinkType } from './types'
 
 /**
- * What travels over the WebSocket between the app and the simulated home, as JSON text. The first
- * frame is the greeting; nothing else is answered before it was accepted.
+ * WebSocket protocol between the app and the simulated home: JSON text. The first frame is the
+ * greeting; nothing else is answered before it is accepted.
  */
 export interface LinkGreeting {
   link: LinkType
   gwId: string
-  /** WAN: the broker account that the cloud handed out at sign-in. */
+  /** WAN: credentials for the broker, from the cloud's reply at sign-in. */
   user?: string
   password?: string
-  /** LAN: the member of the house who knocks, and the token of his sign-in. */
+  /** LAN: id of the user and token of the session. */
   uid?: string
   token?: string
 }
 
 /**
- * The items of an operation are its list, or its arguments in order where it takes several; task
- * operations go to the main gateway. Where the app waits for a mere code, the answer is that code.
+ * `items` is the operation's list, or its arguments in order. Task operations go to the main
+ * gateway. Operations without other results return their result code.
  */
 export type LinkOperation =
   | 'dev_svcCmdsRequest'
@@ -31,28 +31,28 @@ export type LinkOperation =
   | 'gw_queryTask'
   | 'gw_toggleHouse'
   | 'gw_addSubGw'
-  /** An operation of another maker's library: its name, then its arguments. */
+  /** Operation of a third-party SDK: its name, then its arguments. */
   | 'library'
 
 export type ClientFrame =
   | { id: number; greet: LinkGreeting }
   | { id: number; operation: LinkOperation; devId: string; items: unknown[] }
-  /** Any answer will do. */
+  /** Keep-alive ping; any reply will do. */
   | { id: number; isAlive: true }
 
 export type ServerFrame =
   | { id: number; result: unknown }
   | { id: number; error: string }
-  /** It takes its time; the answer follows in a frame of its own. */
+  /** The operation takes longer than the timeout; its result follows in another frame. */
   | { id: number; later: true }
   | { [E in BridgeEventName]: { event: E; payload: BridgeEvents[E] } }[BridgeEventName]
 
-/** Closes a link whose credentials are not (or no longer) good; the phone doesn't try them again. */
+/** WebSocket close code for invalid or expired credentials; the app doesn't reconnect then. */
 export const REFUSED = 4401
 
 /**
- * Attributes of the gateway's house service that carry a whole list of the house after each change,
- * so that every phone shows the same home. Rooms come with what happened to them.
+ * Attributes of the gateway's own service that report a complete list of the house after each
+ * change, so that all phones show the same. The one for rooms also says what has changed.
  */
 export const HOUSE_ATTR = {
   rooms: '13',
@@ -66,7 +66,10 @@ export const HOUSE_ATTR = {
   floors: '250',
 } as const
 
-/** Value of the rooms attribute; `operate` 3: `zoneId` was removed and its devices have no room now. */
+/**
+ * Value of the rooms attribute. `operate` 3: the room `zoneId` was deleted, and its devices have no
+ * room now.
+ */
 export interface RoomsReport {
   operate: 1 | 2 | 3
   zoneId: string

@@ -31,6 +31,6 @@ function NativePlayer({ ref, view, ...props }: PlayerProps) {
   return <Native {...props} {...handlers} ref={element} />
 }
 
-/** The live picture of a camera, by its maker's player or by what stands in for it. */
+/** Live view of a camera: by the vendor's player, or by its simulation if the build has none. */
 export const Player = (props: PlayerProps) =>
   nativeView(props.view) ? <NativePlayer {...props} /> : <SimulatedPlayer {...props} />

@@ -5,7 +5,7 @@ import { type PlayerView } from './types'
 
 const views = new Map<PlayerView, ComponentType<object>>()
 
-/** The maker's own view, where the build holds it. */
+/** The vendor's native view; undefined if the build doesn't contain it. */
 export function nativeView(name: PlayerView): ComponentType<object> | undefined {
   if (!views.has(name) && UIManager.hasViewManagerConfig(name))
     views.set(name, requireNativeComponent(name))

@@ -1,6 +1,6 @@
 import { type ComponentType } from 'react'
 
-/** Browsers have none of the makers' players. */
+/** The vendors' native players don't exist in browsers. */
 export const nativeView = (): ComponentType<object> | undefined => undefined
 
 export const tellNative = () => undefined

@@ -5,10 +5,10 @@ export interface Recording {
   beginTime: string
 }
 
-/** A player that waited for its line goes on where it was. */
+/** Longest step (s): after a stall, playback resumes instead of skipping ahead. */
 const MAX_STEP = 1
 
-/** Runs through a recording of the simulated camera as its clock goes. */
+/** Plays a simulated recording in real time. */
 export function createPlayback(cameraId: string, recording: Recording) {
   let position = 0
   let length = 0
@@ -21,7 +21,7 @@ export function createPlayback(cameraId: string, recording: Recording) {
       shownAt = Date.now()
       position = Math.min(position + step, length || Infinity)
       const frame = await TovikSDKManager.player_film(cameraId, recording, position)
-      // A frame that doesn't come leaves the film as long as it was.
+      // Failed frames have no `length`: keep the known one.
       length = frame.length ?? length
       return { ...frame, percent: length ? Math.round((position / length) * 100) : 0 }
     },
@@ -37,10 +37,10 @@ export function createPlayback(cameraId: string, recording: Recording) {
 
 export type Playback = ReturnType<typeof createPlayback>
 
-/** Of a copy, in seconds. */
+/** Seconds between the frames of an exported recording. */
 const BETWEEN_FRAMES = 3
 
-/** The whole recording as one drawing that moves by itself; none when nobody wants it any more. */
+/** Exports the recording as one animated SVG; undefined if cancelled (`isWanted`). */
 export async function exportRecording(
   cameraId: string,
   recording: Recording,

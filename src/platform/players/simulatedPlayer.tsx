@@ -16,26 +16,26 @@ const LONGEST_ANSWER = 3000
 const CONNECTING = 0
 const PLAYING = 2
 
-/** A lock's camera first takes the call, then shows itself. */
+/** Codes of `onConnectState` for a door lock's camera: call received, then connected. */
 const CALLED = 5
 const ANSWERED = 7
 
 interface Source {
   cameraId: string
-  /** Another one each time, as the same camera may be asked for again. */
+  /** Time (ms) at which it was opened; differs when the same camera is opened again. */
   opened: number
-  /** Shows what was recorded, not what is there now. */
+  /** Playback of a recording; undefined for the live view. */
   reel?: Playback
 }
 
 interface Frame {
   code: number
   picture?: string
-  /** Of the recording that has been shown. */
+  /** Playback position of a recording, in percent. */
   percent?: number
 }
 
-/** Plays a maker's player where the build has none, with what the simulated camera sees. */
+/** Simulates a vendor's player in builds without it, with the pictures of the simulated camera. */
 export function SimulatedPlayer(props: PlayerProps) {
   const { ref, view, isSpeakOn, style } = props
   const [source, setSource] = useState<Source>()
@@ -92,7 +92,7 @@ export function SimulatedPlayer(props: PlayerProps) {
     equesWake_Up: TovikSDKManager.equesWake_Up,
     registerUserSip: () => props.onSipRegistState?.(),
   }
-  // Whoever took the player when it was opened still commands what it shows now.
+  // Keeps `ref` stable: the control that a parent holds always runs the latest commands.
   const latest = useRef(commands)
   useLayoutEffect(() => {
     latest.current = commands
@@ -110,7 +110,7 @@ export function SimulatedPlayer(props: PlayerProps) {
     const uri = `data:image/svg+xml,${encodeURIComponent(drawing)}`
     return gallery.save({ uri }, `${Date.now()}.svg`)
   }
-  /** A phone's album takes no drawings. */
+  /** Saves a PNG, as photo albums on phones accept no SVG. */
   const keepPixels = async (drawing: Svg) => {
     const pixels = await new Promise<string>((resolve) => drawing.toDataURL(resolve))
     return gallery.save({ uri: `data:image/png;base64,${pixels}` }, `${Date.now()}.png`)
@@ -144,7 +144,7 @@ export function SimulatedPlayer(props: PlayerProps) {
       last = code
     }
     async function show() {
-      // Without an answer the line is cut, and may come back.
+      // Timeout: reports "connecting" until pictures arrive again.
       const isCut = setTimeout(() => isWanted && tell(CONNECTING), LONGEST_ANSWER)
       const { cameraId, reel: playback, opened } = source!
       const look = { isSharp: isSharp.current, opened }
@@ -188,7 +188,7 @@ export function SimulatedPlayer(props: PlayerProps) {
   }, [isSpeakOn, view])
 
   return (
-    // The words in its picture run from the left for everybody.
+    // Text in the camera's picture runs from left to right in every language.
     <View {...{ dir: 'ltr' }} style={[styles.ground, style]}>
       {!!source && !!picture && (
         <SvgXml {...{ ref: drawn }} xml={picture} width="100%" height="100%" />

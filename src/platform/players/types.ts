@@ -1,7 +1,7 @@
 import { type Ref } from 'react'
 import { type StyleProp, type ViewStyle } from 'react-native'
 
-/** What each maker's player is told, by the name of its native view; the arguments stand in this order. */
+/** Commands of each vendor's player, by the name of its native view, with their arguments in order. */
 export interface PlayerCommands {
   /** Cameras and door phones of the LC cloud. */
   LCCameraView: {
@@ -16,10 +16,10 @@ export interface PlayerCommands {
       call: boolean,
     ]
     stopRtspReal: []
-    /** "0" is the better one. */
+    /** "0": the better quality. */
     switchDefinition: [definition: '0' | '1']
     screenshot: []
-    /** Recordings; the times are those that the list of them gives. */
+    /** Plays a recording. Pass the times exactly as they are in the list of recordings. */
     playRtspBack: [
       accessToken: string,
       devId: string,
@@ -46,16 +46,16 @@ export interface PlayerCommands {
     stopRtspReal: []
     switchDefinition: [definition: 0 | 1]
     screenshot: []
-    /** Up, down, right and left are 0 to 3. */
+    /** Turns the camera. `direction`: 0 up, 1 down, 2 right, 3 left. */
     controlPTZDirection: [isStart: boolean, direction: number]
     playRtspBack: [devId: string, beginTime: string, endTime: string]
     stopRtspBack: []
     playPause: []
     playResume: []
-    /** Android only: what a recording shows. */
+    /** Android only: saves a screenshot of a recording. */
     screenReplayShot: []
   }
-  /** Video doorbells; what is asked here is answered by `equesMessageResponse`. */
+  /** Video doorbells. Queries are answered by the event `equesMessageResponse`. */
   EquesCameraView: {
     openCall: [bid: string, role: string | number]
     closeCall: []
@@ -65,7 +65,7 @@ export interface PlayerCommands {
     equesList: [noCoreIp: string, ip: string, userName: string, uid: string, bid: string]
     equesWake_Up: [bid: string]
   }
-  /** Cameras of door locks, which are called like a phone. */
+  /** Cameras of door locks, which are called over SIP. */
   ZMCameraView: {
     registerUserSip: [suid: string, password: string, domain: string]
     unRegisterUser: []
@@ -77,7 +77,7 @@ export interface PlayerCommands {
 
 export type PlayerView = keyof PlayerCommands
 
-/** Players that tell how the phone's microphone is; the others open it without a word. */
+/** Players that report the state of the phone's microphone; the others open it without a report. */
 export const reportsMicrophone = (view: PlayerView) =>
   view === 'LCCameraView' || view === 'XMaiCameraView'
 
@@ -91,21 +91,24 @@ export interface PlayerControl<View extends PlayerView = PlayerView> {
 export interface PlayerProps {
   ref?: Ref<PlayerControl>
   view: PlayerView
-  /** The phone plays what the camera hears. */
+  /** Plays the camera's sound on the phone. */
   isSoundOn: boolean
-  /** The camera plays what the phone hears. */
+  /** Plays the phone's microphone on the camera. */
   isSpeakOn: boolean
-  /** 0 connecting, 1 failed, 2 playing, -1 the tokens have run out; a call of a lock has codes of its own. */
+  /**
+   * 0 connecting, 1 failed, 2 playing, -1 the tokens have expired. Cameras of door locks have codes
+   * of their own.
+   */
   onConnectState(code: number): void
-  /** 0: the picture is in the album. */
+  /** 0: the screenshot is saved in the album. */
   onScreenshotResult?(code: number): void
-  /** 0 the microphone is being opened, 1 it can't be, 2 it is open; see `tellsOfMicrophone`. */
+  /** State of the microphone: 0 opening, 1 failed, 2 open. Only some players report it. */
   onInitSpeakerState?(code: number): void
-  /** Per cent of a recording that have been played. */
+  /** Playback position of a recording, in percent. */
   onReplayProgress?(percent: number): void
-  /** 0 or 2000: the recording is in the album. */
+  /** 0 or 2000: the recording is saved in the album. */
   onDownloadVideoResult?(code: number): void
-  /** The call can be made. */
+  /** Called when the phone is registered for SIP, so that a call can be made. */
   onSipRegistState?(): void
   style?: StyleProp<ViewStyle>
 }

@@ -3,13 +3,14 @@ import { clockText } from '@/ui'
 import { type ActionRow, type NewAction, withKey } from './rows'
 
 /*
- * The actions of a task in the order in which they are shown and saved: by delay, and the rows of one
- * delay side by side. Delay headers are drawn from the rows, so none can be missing or left over.
+ * The actions of a task in the order in which they are shown and saved: sorted by delay, with all
+ * rows of one delay together. The delay headers are derived from the rows, so none can be missing
+ * or left over.
  */
 
 const secondsOf = ({ delayTime }: ActionRow) => Number(delayTime)
 
-/** A new or edited row stands on top of its delay's group. */
+/** Inserts a new or edited row at the top of the group with its delay. */
 export function insertByDelay(list: ActionRow[], row: ActionRow): ActionRow[] {
   const others = list.filter(({ uniquekey }) => uniquekey !== row.uniquekey)
   const found = others.findIndex((other) => secondsOf(other) >= secondsOf(row))
@@ -17,10 +18,10 @@ export function insertByDelay(list: ActionRow[], row: ActionRow): ActionRow[] {
   return [...others.slice(0, place), row, ...others.slice(place)]
 }
 
-/** Stored actions, each on top of those before it. */
+/** Stored actions in display order: each is inserted at the top of the group with its delay. */
 export const listFrom = (rows: ActionRow[]) => rows.reduce(insertByDelay, [] as ActionRow[])
 
-/** What was picked comes first, without a delay, and is marked as new. */
+/** Adds newly picked actions at the top, without a delay and marked as new. */
 export const withPicked = (list: ActionRow[], picked: NewAction[]): ActionRow[] => [
   ...picked.map((action) => ({ ...withKey(action), isnew: true })),
   ...list.map((row) => (row.isnew ? { ...row, isnew: false } : row)),
@@ -29,11 +30,14 @@ export const withPicked = (list: ActionRow[], picked: NewAction[]): ActionRow[] 
 export const without = (list: ActionRow[], key: string) =>
   list.filter(({ uniquekey }) => uniquekey !== key)
 
-/** A change that leaves the row where it is. */
+/** Replaces a row without moving it. */
 export const replaceRow = (list: ActionRow[], row: ActionRow) =>
   list.map((other) => (other.uniquekey === row.uniquekey ? row : other))
 
-/** Gives a whole group another delay; where one has it already, the group joins it from above. */
+/**
+ * Changes the delay of a whole group. If another group has the new delay already, the rows are
+ * added at its top.
+ */
 export function withDelay(list: ActionRow[], from: string, to: string): ActionRow[] {
   if (Number(from) === Number(to)) return list
   const isMoved = (row: ActionRow) => secondsOf(row) === Number(from)
@@ -58,11 +62,11 @@ export function groupsOf(list: ActionRow[]): DelayGroup[] {
   return groups
 }
 
-/** Names a group's header among the keys of the rows. */
+/** Id of a delay header in the sortable list, where it stands among the keys of the rows. */
 export const headerId = (delayTime: string) => `delay ${Number(delayTime)}`
 export const delayOfHeader = (id: string) => id.replace('delay ', '')
 
-/** After a drag every row has the delay of the header under which it was dropped. */
+/** Applies the order after a drag: each row gets the delay of the header above it. */
 export function fromOrder(list: ActionRow[], order: string[]): ActionRow[] {
   const rows = new Map(list.map((row) => [row.uniquekey, row]))
   const headers = new Map(list.map(({ delayTime }) => [headerId(delayTime), delayTime]))
@@ -87,7 +91,10 @@ const targetOf = (row: ActionRow) => {
   return row.cellGroup === 'smart' ? [row.smartId, row.delayTime].join('/') : undefined
 }
 
-/** What keeps a list from being saved or tried out: the first fault in the order of the list. */
+/**
+ * Error that keeps the list from being saved or test-run: an action without a command, or else the
+ * first duplicate.
+ */
 export function listErrorOf(list: ActionRow[]): ListError | undefined {
   if (list.some((row) => row.cellGroup === 'task' && !row.cmdId)) return 'unset'
   const seen = new Set<string>()

@@ -39,7 +39,7 @@ interface ListItems extends RowActions {
 
 const Items = createContext<ListItems | undefined>(undefined)
 
-/** Looks its row up by itself, so that the list needn't draw all rows anew when one has moved. */
+/** Gets its row from the context, so that the list needn't rerender all rows when one has moved. */
 function Item({ id, grip }: { id: string; grip: EntryPressProps }) {
   const { rows, setDelay, ...actions } = use(Items)!
   const row = rows.get(id)
@@ -53,11 +53,14 @@ const renderItem = (id: string, grip: EntryPressProps) => <Item id={id} grip={gr
 interface ActionListViewProps {
   list: ActionRow[]
   onChange(list: ActionRow[]): void
-  /** Opens what an action does for editing. */
+  /** Opens the sheet that edits an action. */
   onOpen(row: ActionRow): void
 }
 
-/** The actions of a task under their delays: dragged between them, changed in place, swiped away. */
+/**
+ * Sortable list of a task's actions under their delays: drag rows to another delay, edit them in
+ * place, swipe to delete.
+ */
 export function ActionListView({ list, onChange, onOpen }: ActionListViewProps) {
   const delayPicker = useRef<DelayTimePickerControl>(null)
   const latest = useRef({ list, onChange, onOpen })
@@ -121,7 +124,7 @@ const DelayHeader = ({ value, onPress }: { value: string; onPress(): void }) => 
 )
 
 const styles = StyleSheet.create({
-  // Rows pass below it.
+  // Opaque, since dragged rows pass below it.
   header: {
     height: HEADER_HEIGHT,
     justifyContent: 'center',

@@ -46,16 +46,16 @@ interface FrameProps extends Omit<RowProps<ActionRow>, 'onChange' | 'onOpen'> {
   name: string
   nameStyle?: StyleProp<TextStyle>
   picture: ImageSourcePropType | undefined
-  /** Before the name, quieter. */
+  /** Room of the device, shown before the name in a lighter colour. */
   place?: string
-  /** Rows whose target is gone can't be opened. */
+  /** Undefined if the device or scene of the action is gone: the row can't be opened then. */
   onOpen?(): void
-  /** Under the name. */
+  /** Shown under the name. */
   children?: ReactNode
   end?: ReactNode
 }
 
-/** What all actions have: the handle, a picture, a name, and a swipe that deletes them. */
+/** Common layout of all actions: drag handle, picture, name, and a swipe to delete. */
 function Frame(props: FrameProps) {
   const { row, grip, name, nameStyle, picture, place, onOpen, onDelete, children, end } = props
   const isUnset = row.cellGroup === 'task' && !row.cmdId
@@ -177,7 +177,7 @@ function TaskSwitchAction({ row, onOpen, onChange, ...frame }: RowProps<SmartRow
   )
 }
 
-/** What can be done with each row of the list. */
+/** Handlers that all rows of the list share. */
 export interface RowActions {
   open(row: ActionRow): void
   change(row: ActionRow): void
@@ -189,7 +189,7 @@ interface ActionRowViewProps extends RowActions {
   grip: EntryPressProps
 }
 
-/** One action of a task, told in words. */
+/** Row for one action of a task, with a text that says what it does. */
 export const ActionRowView = memo(function ActionRowView(props: ActionRowViewProps) {
   const { row, grip, open, change, remove } = props
   const own = { grip, onOpen: () => open(row), onChange: change, onDelete: () => remove(row) }
@@ -224,15 +224,15 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   main: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: Space.m },
-  // Under the texts, so that the buttons among them are no part of it.
+  // The row's press target, behind the texts, so that buttons among them get their own presses.
   ground: { ...StyleSheet.absoluteFill, borderBottomWidth: 0, borderRadius: Radius.tile },
-  // Android lets touches through a `View` only.
+  // Set on a `View` around the picture, as Android ignores `pointerEvents` on the image itself.
   picturePlace: { pointerEvents: 'none' },
   picture: { width: 32, height: 32 },
   texts: { flex: 1, alignItems: 'flex-start', pointerEvents: 'box-none' },
   name: { flexDirection: 'row', gap: Space.xs, maxWidth: '100%', pointerEvents: 'none' },
   nameText: { ...Type.row, flexShrink: 0, maxWidth: '100%' },
-  /** Gives way to the name. */
+  /** Shrinks so that the name fits. */
   place: { ...Type.row, flexShrink: 1, color: Colors.threeFsColor },
   green: { color: Colors.greenText },
   gone: { color: Colors.red },

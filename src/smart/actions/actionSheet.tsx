@@ -42,7 +42,7 @@ interface ActionSheetProps {
   onSave(row: ActionRow): void
 }
 
-/** Sets what one action does, and how long it waits. Nothing counts until it is saved. */
+/** Sheet that edits an action and its delay. Changes apply only when the user saves. */
 export function ActionSheet({ ref, onSave }: ActionSheetProps) {
   const sheet = useRef<ModalControl>(null)
   const [opened, setOpened] = useState<{ row?: ActionRow; count: number }>({ count: 0 })
@@ -97,7 +97,7 @@ function DeviceForm({ row, onSave }: FormProps<DeviceRow>) {
   )
 }
 
-/** What every action has: its delay, and the button that keeps it all. */
+/** Part of the sheet that all actions have in common: the delay and the save button. */
 function Delay({ row, onSave, children }: FormProps<ActionRow> & { children?: ReactNode }) {
   const seconds = Number(row.delayTime)
   const [delays, setDelays] = useState([Math.floor(seconds / 60), seconds % 60])

@@ -14,7 +14,7 @@ interface DeviceWordsProps {
   onChange(row: ActionRow): void
 }
 
-/** What the device will do, or the buttons that settle it in place. */
+/** Text that says what the device will do, or buttons to select it right in the list. */
 export function ActionSummary({ row, record, onChange }: DeviceWordsProps) {
   const type = actionTable[row.svcId]
   if (!type) return null
@@ -44,7 +44,7 @@ export function ActionSummary({ row, record, onChange }: DeviceWordsProps) {
     )
   }
   const isSet = !!row.cmdId
-  /** A key of a remote, say, that was deleted since. */
+  /** Whether the selected choice was deleted since, such as a key of a remote. */
   const isGone = isSet && !!type.tiles && !tileOf(type.tiles, row, record)
   const icon = isSet && type.icon?.(row)
   return (

@@ -23,7 +23,7 @@ const row = (uniquekey: string, delayTime: string, more: Partial<DeviceRow> = {}
   ...more,
 })
 
-/** A list as a reader sees it: "0: b a, 60: c". */
+/** The list as text, with the delay before its rows: "0: b a, 60: c". */
 const read = (list: ActionRow[]) =>
   groupsOf(list)
     .map(({ delayTime, rows }) => `${delayTime}: ${rows.map((one) => one.uniquekey).join(' ')}`)

@@ -8,10 +8,13 @@ import { withKey, type ActionRow, type NewAction } from './rows'
 const commandListField = (svcId: SvcId, cmdValueList: unknown) =>
   actionTable[svcId]?.supportsList && cmdValueList ? { cmdValueList: cmdValueList as [] } : {}
 
-/** Some tasks carry an empty record with each device command, and a changed timer the gateway's marks. */
+/**
+ * Variants of the payload: all add an empty `cmdValueObj`, a changed timer also the gateway's
+ * `taskIds`.
+ */
 export type PayloadVariant = 'changedTimer' | 'programme' | 'sceneTest'
 
-/** What the gateway is told of one row. */
+/** Converts a row to the gateway's format. */
 export function actuatorOf(row: ActionRow, variant?: PayloadVariant): TaskActuator {
   const { delayTime } = row
   switch (row.cellGroup) {
@@ -43,7 +46,7 @@ export function actuatorOf(row: ActionRow, variant?: PayloadVariant): TaskActuat
   }
 }
 
-/** What the gateway is told of a whole list. */
+/** Converts a whole list to the gateway's format. */
 export const actuatorsOf = (list: ActionRow[], variant?: PayloadVariant) =>
   list.map((row) => actuatorOf(row, variant))
 
@@ -66,7 +69,10 @@ function actionOf({ type, actuator }: TaskActuator): NewAction | undefined {
   }
 }
 
-/** The list of a stored task. An action of a kind that this app doesn't know is left out. */
+/**
+ * Converts the stored actions of a task to rows. Actions of a kind that this app doesn't know are
+ * left out.
+ */
 export const listOfTask = (actuators: TaskActuator[]): ActionRow[] =>
   listFrom(
     actuators.flatMap((stored) => {

@@ -9,13 +9,13 @@ import { DropMenu, ImageRegistry, MenuEntry, type DropMenuControl } from '@/ui'
 import { type ActionRow } from './rows'
 
 export interface AddMenuControl {
-  /** Drops down from the pressed view. */
+  /** Opens the menu below the pressed view. */
   open(button: GestureResponderEvent['currentTarget']): void
 }
 
 interface AddMenuProps {
   ref: Ref<AddMenuControl>
-  /** The route to which the pickers return. */
+  /** Route of the editor, to which the pickers return. */
   editor: string
   taskId?: string
   list: ActionRow[]
@@ -29,7 +29,7 @@ interface Entry {
   params?: object
 }
 
-/** Asks what kind of action is to be added. */
+/** Menu to select what kind of action to add. */
 export function AddMenu({ ref, editor, taskId, list, hasScenes }: AddMenuProps) {
   const menu = useRef<DropMenuControl>(null)
   useImperativeHandle(ref, () => ({

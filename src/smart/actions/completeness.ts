@@ -10,7 +10,7 @@ const errorTexts: Record<ListError, TextKey> = {
   sameTask: 'smart_set_time',
 }
 
-/** Whether the actions can be saved or tried out; if not, the user is told why. */
+/** Whether the actions can be saved or test-run; if not, a toast says why. */
 export function isComplete(list: ActionRow[], kind?: 'routine') {
   const fault = listErrorOf(list)
   const word = fault === 'sameDevice' && kind ? 'smart_set_time' : fault && errorTexts[fault]

@@ -1,11 +1,8 @@
 /*
- * What a task does, for its editors:
- *
- *   const [list, setList] = useState(() => listOfTask(task.actuatorsInfo))
- *   <SortArea><TaskActions kind="timer" taskId={taskId} list={list} onChange={setList} /></SortArea>
- *   if (isComplete(list)) save({ triggers, actuators: actuatorsOf(list) }, entry)
- *
- * The pickers return to the editor's own route; its parameters extend `TakesActions`.
+ * Actions of a task, for its editors. `listOfTask` converts the stored actions to a list for the
+ * editor's state, which `TaskActions` shows and edits inside the editor's `SortableScrollView`.
+ * `isComplete` validates the list before a save, and `actuatorsOf` converts it back. The pickers
+ * return to the editor's own route, whose parameters must extend `TakesActions`.
  */
 export { actuatorsOf, listOfTask } from './actuators'
 export { isComplete } from './completeness'

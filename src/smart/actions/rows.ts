@@ -2,15 +2,18 @@ import { type SvcId } from '@/app/store/svcType'
 import { type CommandItem } from '@/app/tasks/types'
 
 interface Common {
-  /** Tells rows apart that could otherwise be equal; it never leaves the phone. */
+  /**
+   * Identifies the row within the app, as two rows can be equal otherwise. Never sent to the
+   * gateway.
+   */
   uniquekey: string
-  /** Whole seconds after the start, as text. */
+  /** Delay after the start of the task, in whole seconds as text. */
   delayTime: string
-  /** Came in with the latest pick. */
+  /** Added by the latest pick; marked with a dot. */
   isnew?: boolean
 }
 
-/** A command to a device; none yet while the user hasn't chosen what it shall do. */
+/** Command to a device. `cmdId` is undefined until the user has selected what the device shall do. */
 export interface DeviceRow extends Common {
   cellGroup: 'task'
   devId: string
@@ -19,7 +22,7 @@ export interface DeviceRow extends Common {
   cmdId?: string
   cmdValue?: string
   cmdValueList?: CommandItem[]
-  /** Comes and goes with the stored action. */
+  /** Opaque gateway data of a stored action, sent back unchanged when a timer is updated. */
   taskIds?: unknown
 }
 
@@ -44,7 +47,7 @@ export interface MessageRow extends Common {
 export type ActionRow = DeviceRow | SceneRow | SmartRow | MessageRow
 
 type WithoutKey<Row> = Row extends ActionRow ? Omit<Row, 'uniquekey' | 'delayTime'> : never
-/** An action before it stands in a list. */
+/** Action that isn't in a list yet, so it has no key and no delay. */
 export type NewAction = WithoutKey<ActionRow>
 
 let lastKey = 0

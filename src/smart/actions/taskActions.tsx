@@ -16,21 +16,21 @@ import { AddMenu, type AddMenuControl } from './addMenu'
 import { isComplete } from './completeness'
 import { type ActionRow, type NewAction } from './rows'
 
-/** A part of the parameters of every route with `TaskActions`: what a picker opened from it chose. */
+/** Route parameters of all editors with `TaskActions`: the actions that a picker returns. */
 export interface TakesActions {
   pickedActions?: NewAction[]
 }
 
 interface TaskActionsProps {
-  /** A scene runs no other scenes. */
+  /** Scenes can't run other scenes, so they offer none. */
   kind: 'scene' | 'timer' | 'routine'
-  /** The stored timer or routine, which can't switch itself. */
+  /** Id of the edited timer or routine, which can't switch itself. */
   taskId?: string
   list: ActionRow[]
   onChange(list: ActionRow[]): void
 }
 
-/** What a task does when it runs: tried out, added to, put in order and set, all in its editor's `SortArea`. */
+/** Action list of a task's editor: test run, add, sort, edit. Must be inside a `SortableScrollView`. */
 export function TaskActions({ kind, taskId, list, onChange }: TaskActionsProps) {
   const route = useRoute()
   const menu = useRef<AddMenuControl>(null)

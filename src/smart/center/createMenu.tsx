@@ -40,7 +40,7 @@ const choices = [
 
 export type CreateMenuControl = Pick<DropMenuControl, 'open'>
 
-/** Offers what the home can learn to do by itself. */
+/** Menu to create a scene, a timer or a routine. */
 export function CreateMenu({ ref }: { ref: Ref<CreateMenuControl> }) {
   const menu = useRef<DropMenuControl>(null)
   useImperativeHandle(ref, () => ({

@@ -9,7 +9,7 @@ export interface NoTasksProps {
   part: 'scenes' | 'timers' | 'routines'
 }
 
-/** Stands in an empty tab. While the home is still being read, nobody knows that there are none. */
+/** Content of a tab without tasks: an empty state, or a spinner while the list is loading. */
 export function NoTasks({ part, ...props }: NoTasksProps) {
   const { gwState } = useHouse()
   const hasArrived = useIsLoaded(gwState === '0', part)

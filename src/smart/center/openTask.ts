@@ -9,7 +9,7 @@ import { UI } from '@/ui'
 
 const LOAD_TIMEOUT = 5000
 
-/** Opens an editor, if the user still waits for it. */
+/** Opens an editor, unless the user has left the page meanwhile. */
 export type Open = (route: RouteName, params: object) => void
 
 const deleted = {
@@ -18,7 +18,7 @@ const deleted = {
   routine: 'smart_task_switch_linkage',
 } satisfies Record<string, TextKey>
 
-/** Reads a task for its editor. Without it there is nothing that could be edited. */
+/** Loads a task for its editor. If that fails, shows a toast and returns undefined. */
 async function loadTask(
   kind: keyof typeof deleted,
   taskId: string,
@@ -59,7 +59,10 @@ export async function editTimer({ iftttId, name, num, state }: TimeTask, open: O
   })
 }
 
-/** The simple editor holds one window and conditions that must all hold; others would be lost in it. */
+/**
+ * Whether a stored routine opens in the grouped editor: the simple one gets only those with one
+ * time window and AND-ed conditions.
+ */
 export function needsGroupedEditor(triggers: TaskTrigger[]): boolean {
   if (triggers.filter(({ type }) => type === 1).length > 1) return true
   const sizes = new Map<number, number>()

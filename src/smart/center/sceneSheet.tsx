@@ -52,11 +52,11 @@ interface SceneSheetProps {
   onEdit(scene: SceneInfo): void
 }
 
-/** What can be done with a scene besides running it. */
+/** Menu of a scene: edit, add to favourites, show in its room, sort, delete. */
 export function SceneSheet({ ref, onEdit }: SceneSheetProps) {
   const sheet = useRef<ModalControl>(null)
   const [id, setId] = useState<string>()
-  // Somebody else may change it while the sheet is open.
+  // Read from the store, since another user may change the scene while the sheet is open.
   const scene = useAppSelector(({ devStore }) =>
     devStore.scenelist.find(({ sceneId }) => sceneId === id),
   )

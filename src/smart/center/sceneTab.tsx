@@ -13,7 +13,7 @@ import { SceneSheet, type SceneSheetControl } from './sceneSheet'
 
 const COLUMNS = 2
 
-/** A room as a heading, or a line of its scenes. */
+/** Line of the list: the name of a room, or scenes side by side. */
 type Line = { title: string; scenes?: undefined } | { title?: undefined; scenes: SceneInfo[] }
 
 const linesOf = (groups: SceneGroup[]): Line[] =>
@@ -22,7 +22,7 @@ const linesOf = (groups: SceneGroup[]): Line[] =>
     ...chunk(scenes, COLUMNS).map((line) => ({ scenes: line })),
   ])
 
-/** The scenes, room by room: a tap runs one, a long press offers the rest. */
+/** Scenes by room: a tap runs one, a long press opens its menu. */
 export function SceneTab({ onEdit }: { onEdit(scene: SceneInfo): void }) {
   const { mainGwId = '' } = useHouse()
   const scenelist = useAppSelector(({ devStore }) => devStore.scenelist)

@@ -28,7 +28,7 @@ import { SceneTab } from './sceneTab'
 import { TaskTab } from './taskTab'
 
 const tabs: TextKey[] = ['smart_scenes', 'device_timing', 'smart_linkage']
-/** What an editor names on its way back, in the order of the tabs. */
+/** Values by which an editor selects the tab to return to, in the order of the tabs. */
 const returns = ['SceneTask', 'TimeTask', 'LinkageTask'] as const
 export type CreateReturn = (typeof returns)[number]
 
@@ -50,7 +50,7 @@ function AddButton() {
   )
 }
 
-/** The tab of everything that the home does by itself. */
+/** Main tab for automation: scenes, timers and routines. */
 export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) {
   const { mainGwId = '' } = useHouse()
   const timers = useAppSelector(({ devStore }) => devStore.timeTaskList)
@@ -73,7 +73,7 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
     })
   }, [navigation])
 
-  /** Covers the lists while a task is read for its editor. */
+  /** Loads a task and opens its editor. A loading view covers the lists meanwhile. */
   const opening =
     <Item,>(edit: (item: Item, open: Open) => Promise<void>) =>
     (item: Item) =>

@@ -35,11 +35,11 @@ interface TaskTabProps<Item extends Task> {
   kind: 'timer' | 'routine'
   tasks: Item[]
   idOf(task: Item): string
-  /** Under the name. */
+  /** Shown under the name. */
   hintOf?(task: Item): string
   empty: Omit<NoTasksProps, 'part'>
   onOpen(task: Item): void
-  /** The gateway has taken a change; `entry` is how it lists the task now. */
+  /** Called when the gateway has accepted a change; `entry` is the task's updated list entry. */
   onChanged(entry: Item): void
   onDeleted(id: string): void
 }
@@ -54,7 +54,7 @@ interface TaskRowProps {
   onDeleted(): void
 }
 
-/** A tap opens the task, its switch turns it on or off, a swipe deletes it. */
+/** Row of a task: a tap opens it, its switch enables or disables it, a swipe deletes it. */
 const TaskRow = memoRow(function TaskRow(props: TaskRowProps) {
   const { kind, id, task, hint, onOpen, onChanged, onDeleted } = props
   const [, run] = useBusy()
@@ -102,7 +102,7 @@ const TaskRow = memoRow(function TaskRow(props: TaskRowProps) {
   )
 })
 
-/** Timers or routines. */
+/** List of timers or of routines, sorted by name. */
 export function TaskTab<Item extends Task>(props: TaskTabProps<Item>) {
   const { kind, tasks, idOf, hintOf, empty, onOpen, onChanged, onDeleted } = props
   const sorted = useMemo(() => byName(tasks, ({ name }) => name), [tasks])

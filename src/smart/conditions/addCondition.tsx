@@ -20,13 +20,13 @@ import { type ConditionTarget } from './conditionPicker'
 
 interface AddConditionProps {
   target: ConditionTarget
-  /** Says what a condition is, as long as there is none. */
+  /** Adds an explanation while the list of conditions is empty. */
   isFirst: boolean
-  /** Where windows are conditions like others. */
+  /** Adds a time window; defined only for editors that treat time windows as conditions. */
   onTime?(): void
 }
 
-/** Offers the kinds of conditions that an editor takes. */
+/** Button that opens a menu with the kinds of conditions that an editor supports. */
 export function AddCondition({ target, isFirst, onTime }: AddConditionProps) {
   const menu = useRef<DropMenuControl>(null)
   const entries: [TextKey, () => void][] = [

@@ -28,24 +28,27 @@ import { avScenes, conditionTable, armingTable, type Choice, type Limit } from '
 import { LOCK_USER, lockUserName, thresholdText, triggerConditionText } from './conditionText'
 import { LimitSheet, type LimitSheetControl } from './limitSheet'
 
-/** The editor that waits for a condition, and the group that it is for. */
+/** Editor to which the pickers return, and the group to which it adds the condition. */
 export interface ConditionTarget {
   editor: 'Linkage_Task' | 'Linkage_Programmer' | 'Security_Set'
   groupId?: number
 }
 
-/** A part of the parameters of every editor with conditions: what was picked for it. */
+/** Route parameters of all editors with conditions: the condition that a picker returns. */
 export interface TakesCondition {
   triggerTaskItem?: { condition: DeviceCondition; groupId?: number }
 }
 
-/** Closes the pickers and gives the editor the condition. */
+/** Closes the pickers and returns the condition to the editor. */
 export const pickCondition = ({ editor, groupId }: ConditionTarget, condition: DeviceCondition) =>
   handBack(editor, { triggerTaskItem: { condition, groupId } })
 
 type Picked = Pick<Choice, 'attrId' | 'attrValue'>
 
-/** Each controller has some of the scenes, and each lock may have a bell. */
+/**
+ * Conditions that a device supports: AV controllers differ in their scenes, and not every lock has
+ * a doorbell.
+ */
 function choicesOf(
   { editor }: ConditionTarget,
   svcId: string,
@@ -65,7 +68,7 @@ interface LockKey {
   nick?: string
 }
 
-/** What the lock says of everybody who can open it. */
+/** Queries a lock for everybody who can open it. */
 function useLockKeys(devId: string, ep: number, svcId: string) {
   const lock = svcId === '2' ? { devId, endpoint: Number(ep) } : undefined
   return useQuery(lock, async ({ devId, endpoint }) => {
@@ -86,13 +89,13 @@ const usersOf = (keys: LockKey[], members: HouseMember[]) =>
     return name ? [{ name, user: userId || nick! }] : []
   })
 
-/** The row names already what is measured. */
+/** Text of the selected value, without the measured quantity, which the row already names. */
 const pickedText = (svcId: string, picked: Picked, limit: Limit | undefined) =>
   limit
     ? thresholdText({ ...limit, quantity: undefined }, picked.attrId, picked.attrValue)
     : triggerConditionText({ svcId, ...picked })
 
-/** Asks what a device is waited for. */
+/** Lets the user pick which state of a device is the trigger. */
 export function ConditionPickerView({
   route,
 }: ScreenProps<'Linkage_TriggerDevice' | 'Security_DeviceTrrigetSet'>) {
@@ -100,13 +103,14 @@ export function ConditionPickerView({
   const record = useService(devId, ep)
   const members = useAppSelector(({ gwStore }) => gwStore.members)
   const isMember = (user: string) => members.some(({ uid }) => uid === user)
-  // The house arms itself for its members alone.
+  // Users of the lock to select from. For security modes only members of the house, since nobody
+  // else can switch these automatically.
   const keys = useLockKeys(devId, ep, svcId)
   const users = usersOf(keys.data ?? [], members).filter(
     ({ user }) => target.editor !== 'Security_Set' || isMember(user),
   )
   const measured = (conditionTable[svcId as SvcId]?.measured ?? []).filter(
-    // A sensor for temperature alone.
+    // Hides humidity for sensors that measure temperature only.
     ({ text }) => text !== 'device_humidity' || !record || record.attrId2 !== undefined,
   )
   const [picked, setPicked] = useState<Picked & { row: string }>()

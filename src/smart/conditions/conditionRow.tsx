@@ -11,7 +11,7 @@ import { triggerConditionText } from './conditionText'
 
 interface ConditionRowProps {
   trigger: TaskTrigger
-  /** In place of a lock's user who has left the house. */
+  /** Shown in place of a lock user who has left the house. */
   unknownUser?: string
   onDelete(): void
 }
@@ -21,7 +21,7 @@ const armed: Partial<Record<string, ImageSourcePropType>> = {
   '3': ImageRegistry.customize.icon_gw_home_armed,
 }
 
-/** One condition in words: a device that does something, an alarm, or a time. */
+/** Row with the text of one condition: the state of a device, an alarm, or a time window. */
 export function ConditionRow({ trigger: item, unknownUser, onDelete }: ConditionRowProps) {
   const actions = [{ label: lan_str('message_delete'), onPress: onDelete }]
   const { devId, endpoint } = { devId: '', endpoint: 0, ...item.trigger }
@@ -31,7 +31,7 @@ export function ConditionRow({ trigger: item, unknownUser, onDelete }: Condition
       ? timeWindowText(item.trigger)
       : `${device} ${triggerConditionText(item.trigger)}`
   return (
-    // What moves up when this one is deleted doesn't come in its open row.
+    // Keyed by name, so that the row that moves up after a delete isn't swiped open.
     <SwipeRow key={name} name={name} actions={actions} closesAfter={3000}>
       <Row style={styles.row}>
         {item.type === 1 && (

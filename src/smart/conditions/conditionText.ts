@@ -7,13 +7,13 @@ import { conditionTable, armingTable, type Limit } from './conditions'
 
 export const LOCK_USER = '22'
 
-/** The home's own state of guard, of which a routine can wait for an alarm. */
+/** Armed modes of the house in which an alarm can trigger a routine. */
 export const securityChoices = [
   { attrValue: '2', text: 'home_security_other_1' },
   { attrValue: '3', text: 'home_security_other_2' },
 ] as const
 
-/** Who opens a lock: a member of the house, or a name that only the lock knows. */
+/** Name of a lock user: a member of the house, or a name that only the lock knows. */
 export function lockUserName(user: string, members: HouseMember[], unknown = user) {
   const member = members.find(({ uid }) => uid === user)
   return member ? member.houseNickname || member.username : unknown
@@ -25,11 +25,11 @@ export const thresholdText = ({ unit, quantity, above }: Limit, attrId: string, 
     isSpaced: !quantity,
   })
 
-/** What a condition waits for, in the user's words; empty for one that this app doesn't know. */
+/** Text of a condition; empty for one that this app doesn't know. */
 export function triggerConditionText(
   { svcId, attrId, attrValue }: Pick<DeviceCondition, 'svcId' | 'attrId' | 'attrValue'>,
   members: HouseMember[] = [],
-  /** In place of a user who has left the house. */
+  /** Shown in place of a user who has left the house. */
   unknownUser?: string,
 ): string {
   if (svcId === '103') {
@@ -57,7 +57,7 @@ export function triggerConditionText(
     const grade = grades?.attrId === attrId && grades.names[Number(attrValue) - 1]
     if (grade) return lan_str(grade)
   }
-  // Some devices watch one thing alone, whatever attribute an older app has named.
+  // Fallback for devices with a single condition: older apps have saved it with other attributes.
   const only = choices.length === 1 ? choices[0] : undefined
   const choice = choices.find((one) => one.attrId === attrId && one.attrValue === attrValue) ?? only
   return choice ? lan_str(choice.text, { name: choice.name ?? '' }) : ''

@@ -1,10 +1,13 @@
 import { SvcType, type SvcId } from '@/app/store/svcType'
 import { type TextKey } from '@/i18n'
 
-/** What a device can be waited for; the attribute says in which direction a limit counts. */
+/**
+ * State of a device that can trigger a task. For a threshold, the attribute says whether the value
+ * has to be above or below it.
+ */
 export interface Choice {
   text: TextKey
-  /** Fills the text's placeholder. */
+  /** Fills the placeholder in `text`. */
   name?: string
   attrId: string
   attrValue: string
@@ -12,9 +15,9 @@ export interface Choice {
 
 interface Measured {
   text: TextKey
-  /** Grades from the first on, counted from 1. */
+  /** The attribute's value is the 1-based index into `names`. */
   grades?: { attrId: string; names: TextKey[] }
-  /** A number that is passed, upwards or downwards. */
+  /** Threshold, for conditions that the user enters as a number. */
   limit?: Limit
 }
 
@@ -25,17 +28,20 @@ export interface Limit {
   high: number
   start: number
   unit: string
-  /** Named in the text of the condition, where the device measures more than one thing. */
+  /** Measured quantity, named in the condition's text if the device measures more than one. */
   quantity?: TextKey
-  /** What the numbers mean. */
+  /** Table that explains the values. */
   legend?: { title: TextKey; rows: [range: string, grade: TextKey][] }
 }
 
 export interface Conditions {
   choices?: Choice[]
-  /** Whatever isn't the first of its two choices is the second, also as older apps have written it. */
+  /**
+   * Two choices: any value but the first one's counts as the second, as older apps wrote other
+   * values.
+   */
   isBinary?: true
-  /** What nobody can choose any more, but older tasks still wait for. */
+  /** Conditions that can't be selected any more, but are still used by older tasks. */
   legacyChoices?: Choice[]
   measured?: Measured[]
 }
@@ -50,7 +56,7 @@ const onOff: Conditions = {
   isBinary: true,
   choices: [choice('1', '1', 'device_is_opened'), choice('1', '0', 'device_is_closed')],
 }
-/** Doors, windows and valves stand open, and aren't on. */
+/** For doors, windows and valves, which are open or closed, not on or off. */
 const openClosed: Conditions = {
   choices: [choice('1', '1', 'device_is_opened_2'), choice('1', '0', 'device_closed_2')],
 }
@@ -91,14 +97,14 @@ const remoteKeys = [
   ),
 ]
 
-/** Scenes of an AV controller by their codes, of which each controller has some. */
+/** Scenes of an AV controller with their codes; each controller supports some of them. */
 export const avScenes = ['2', '3', '4', '5', '6', '9'].map((code, index) =>
   choice('2', code, `device_av_scene_${(index + 1) as 1 | 2 | 3 | 4 | 5 | 6}`),
 )
 
 const pollution = [1, 2, 3, 4, 5, 6].map((grade) => `device_pollution_${grade as 1}` as const)
 
-/** What the home can react to, by service. */
+/** Conditions that can trigger a routine, by service type. */
 export const conditionTable: Partial<Record<SvcId, Conditions>> = {
   [SvcType.svcSwitch]: onOff,
   [SvcType.svcSocket]: onOff,
@@ -268,7 +274,10 @@ export const conditionTable: Partial<Record<SvcId, Conditions>> = {
   [SvcType.svcH2SDetector]: exceeding('device_name_h2sclass'),
 }
 
-/** What switches the home's guard by itself: fewer things, and a scene button tells of any press. */
+/**
+ * Conditions that can switch the security mode: fewer types than for routines, and any press of a
+ * scene button counts.
+ */
 export const armingTable: Partial<Record<SvcId, Conditions>> = {
   [SvcType.svcSwitch]: onOff,
   [SvcType.svcSmartLock]: {},

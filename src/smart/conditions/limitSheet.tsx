@@ -22,7 +22,7 @@ import { type Choice, type Limit } from './conditions'
 interface OpenOptions {
   title: string
   limit: Limit
-  /** What was set last. */
+  /** Last selected threshold. */
   attrId?: string
   value?: number
   onConfirm(condition: Pick<Choice, 'attrId' | 'attrValue'>): void
@@ -34,7 +34,7 @@ export interface LimitSheetControl {
 
 const sides = () => [lan_str('device_above').trim(), lan_str('device_below').trim()]
 
-/** Asks for a value that is passed upwards or downwards. */
+/** Sheet to select a threshold, and whether the value has to be above or below it. */
 export function LimitSheet({ ref }: { ref: Ref<LimitSheetControl> }) {
   const sheet = useRef<ModalControl>(null)
   const [options, setOptions] = useState<OpenOptions>()

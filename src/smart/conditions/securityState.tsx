@@ -6,7 +6,7 @@ import { Page, Row, RowArrow, RowText, Section } from '@/ui'
 import { pickCondition } from './conditionPicker'
 import { securityChoices } from './conditionText'
 
-/** An alarm while the home is guarded, as the condition of a routine. */
+/** Condition of a routine: an alarm while the house is armed in this mode. */
 export const securityCondition = (attrValue: string) => ({
   devId: currentGatewayId(),
   endpoint: 1,
@@ -15,7 +15,7 @@ export const securityCondition = (attrValue: string) => ({
   attrValue,
 })
 
-/** Asks in which state of guard an alarm counts. */
+/** Lets the user pick the armed mode in which an alarm triggers the routine. */
 export const SecurityStateView = ({ route: { params } }: ScreenProps<'Linkage_SecuritySet'>) => (
   <Page title={lan_str('home_security_other_condition')}>
     <Section>

@@ -6,11 +6,11 @@ import { Page } from '@/ui'
 
 import { conditionTable } from './conditions'
 
-/** Older routines wait for dimmers, new ones don't. */
+/** Older routines can have a dimmer as trigger, new ones can't. */
 const isOffered = ({ svcId }: SvcRecord) =>
   svcId in conditionTable && svcId !== SvcType.svcDimmingBtn
 
-/** Asks which device a routine waits for. */
+/** Lets the user pick the device that triggers a routine. */
 export const TriggerDevicesView = ({ route: { params } }: ScreenProps<'Linkage_TriggerTask'>) => (
   <Page noScrollView>
     <DeviceList

@@ -37,7 +37,7 @@ const titles: Record<Step, TextKey> = {
 const defaultTimes = { recommWakeup: '07:00:00', recommSleep: '21:30:00' }
 
 export interface HabitsSheetControl {
-  /** One step alone, or all of them one after the other. */
+  /** Shows the step `only`, or without it all steps one after the other. */
   open(habits: SceneRecommInfo, only?: Step): void
 }
 
@@ -46,12 +46,12 @@ interface HabitsSheetProps {
   onDone(habits: SceneRecommInfo): void
 }
 
-/** Asks where the user sleeps, and when. */
+/** Sheet that asks for the user's bedroom, wake-up time and bedtime. */
 export function HabitsSheet({ ref, onDone }: HabitsSheetProps) {
   const sheet = useRef<ModalControl>(null)
   const rooms = useAppSelector(({ devStore }) => devStore.roomlist)
   const [habits, setHabits] = useState<SceneRecommInfo>({ recommRoom: '', ...defaultTimes })
-  /** What the home knew when the sheet was opened last. */
+  /** Saved habits with which the sheet was last opened. */
   const lastOpened = useRef<SceneRecommInfo>(undefined)
   const [only, setOnly] = useState<Step>()
   const [stepIndex, setStepIndex] = useState(0)
@@ -59,7 +59,7 @@ export function HabitsSheet({ ref, onDone }: HabitsSheetProps) {
 
   useImperativeHandle(ref, () => ({
     open(known, single) {
-      // What was chosen and not kept yet is still there when the sheet comes back.
+      // Keeps unsaved input when the sheet is opened again, unless the saved habits have changed.
       if (!isDeepEqual(known, lastOpened.current)) {
         setHabits({
           recommRoom: known.recommRoom,

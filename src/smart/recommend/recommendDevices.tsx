@@ -47,7 +47,7 @@ const actionOf = ({ devId, ep, svcId }: SvcRecord): TaskActuator => ({
 const keysIn = (tasks: TaskActuator[]) =>
   tasks.flatMap((one) => (one.type === 1 ? [`${one.actuator.devId}_${one.actuator.endpoint}`] : []))
 
-/** Makes one of the ready scenes from the devices that the user ticks, or changes it. */
+/** Creates or edits a suggested scene: the user ticks the devices that it switches. */
 export function RecommendDevicesView({ route }: ScreenProps<'Smart_SceneRecommTaskEdit'>) {
   const { createSceneInfo, sceneInfo } = route.params
   const { sceneName = '', sceneIcon = '' } = createSceneInfo ?? sceneInfo ?? {}
@@ -57,7 +57,10 @@ export function RecommendDevicesView({ route }: ScreenProps<'Smart_SceneRecommTa
   const sevmap = useAppSelector(({ devStore }) => devStore.sevmap)
   const { habits, isRead, bedroom, save: keep } = useHabits()
   const offered = isRead ? suitable(recommId, sevmap, habits.recommRoom) : []
-  /** Ticked by the user; until he ticks anything, what the scene begins with. */
+  /**
+   * Devices that the user has ticked; undefined before the first tap, while the default selection
+   * is shown.
+   */
   const [ticked, setTicked] = useState<string[]>()
   const stored = sceneInfo && keysIn(sceneInfo.tasks)
   const isFirst = (key: string) => (stored ? stored.includes(key) : recommId === '7')
@@ -82,7 +85,7 @@ export function RecommendDevicesView({ route }: ScreenProps<'Smart_SceneRecommTa
   const whenOnTop = useWhenOnTop()
   async function change(next: SceneRecommInfo) {
     if (!(await keep(next))) return
-    // What was ticked in the old bedroom says nothing of the devices in the new one.
+    // Back to the default selection, since the devices ticked so far are in the previous bedroom.
     const hasDefaultSelection = !!stored || recommId === '7'
     if (hasDefaultSelection && next.recommRoom !== habits.recommRoom) setTicked(undefined)
   }

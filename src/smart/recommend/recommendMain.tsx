@@ -27,7 +27,7 @@ function begin(recommendation: Recommendation) {
   NavigationService.navigate('Smart_SceneEdit', { createSceneInfo, sceneInfo: { tasks } })
 }
 
-/** Scenes that are ready to be made, those that are missing first. */
+/** Page with the scenes that the app suggests, those not created yet first. */
 export function RecommendationsView() {
   const { habits, isFetched, isComplete, save: keep } = useHabits()
   const [cards] = useState(() => {

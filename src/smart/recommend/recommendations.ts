@@ -3,7 +3,7 @@ import { isOneOf } from '@/app/store/svcType'
 import { type TaskActuator } from '@/app/tasks/types'
 import { type TextKey } from '@/i18n'
 
-/** A scene that the app has ready. */
+/** Scene that the app suggests to create. */
 export interface Recommendation {
   recommId: string
   name: TextKey
@@ -30,10 +30,13 @@ export const recommendations: Recommendation[] = [
   row('7', 'smart_bedroom', 'smart_bedroom_light', 'scene_icon_15', '#D3BB3F'),
 ]
 
-/** The editor of scenes makes these two; the others are made by ticking devices. */
+/** These two are created in the scene editor, the others by ticking devices. */
 export const isForEditor = ({ recommId }: Recommendation) => recommId === '1' || recommId === '2'
 
-/** Somebody at home has made it; scenes of the bedroom count for their maker alone. */
+/**
+ * Whether the scene exists already. Those of the scene editor count for the whole house, the others
+ * only for the user who created them.
+ */
 export const isMade = (recommendation: Recommendation, scenes: SceneInfo[], uid?: string) =>
   scenes.some(
     ({ recommId, userId }) =>
@@ -43,7 +46,7 @@ export const isMade = (recommendation: Recommendation, scenes: SceneInfo[], uid?
 
 const isLeft = isOneOf('1', '9', '12', '22', '34', '35', '36', '37', '40', '42', '79')
 
-/** Everything that is turned off or closed when the house is left. */
+/** Actions that turn off or close everything when the user leaves the house. */
 export const leavingActions = (sevmap: SevMap): TaskActuator[] =>
   Object.values(sevmap)
     .filter(({ svcId }) => isLeft(svcId))
@@ -55,7 +58,7 @@ export const leavingActions = (sevmap: SevMap): TaskActuator[] =>
 const isSwitch = isOneOf('1', '34', '35', '36', '37')
 const isCurtain = isOneOf('12', '22', '79')
 
-/** The devices that suit a recommendation, by the room in which the user sleeps. */
+/** Devices that suit a suggested scene, depending on the user's bedroom. */
 export function suitable(recommId: string, sevmap: SevMap, bedroom: string): SvcRecord[] {
   const services = Object.values(sevmap)
   switch (recommId) {

@@ -2,9 +2,9 @@ import { lan_str, type TextKey } from '@/i18n'
 import { twoDigits, ZMScrollPickView } from '@/ui'
 
 interface TimeWheelPickerProps {
-  /** "07:30:00"; what is no time shows midnight. */
+  /** Time such as "07:30:00"; an invalid one is shown as midnight. */
   value: string
-  /** Whether hours, minutes and seconds are shown. */
+  /** Whether the wheels for hours, minutes and seconds are shown: 1 or 0 for each. */
   proportion: (0 | 1)[]
   hourStep?: number
   minuteStep?: number

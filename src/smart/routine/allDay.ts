@@ -1,7 +1,7 @@
 import { type TimeCondition } from '@/app/tasks/types'
 import { today } from '@/ui'
 
-/** The window of what may happen at any time. */
+/** Time window without limits: all day, every day. */
 export const allDay = (): TimeCondition => ({
   type: 2,
   intervalDay: 0,

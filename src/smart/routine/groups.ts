@@ -2,13 +2,13 @@ import { type DeviceCondition, type TaskTrigger, type TimeCondition } from '@/ap
 
 import { allDay } from './allDay'
 
-/** Conditions of which any one is enough; all groups must hold. */
+/** Conditions of which one is enough (OR). Between groups, all must hold (AND). */
 export interface TriggerGroup {
   groupId: number
   data: TaskTrigger[]
 }
 
-/** The last group is always empty: it is where the next one begins. */
+/** Keeps an empty group at the end, to which the user can add the next condition. */
 function withEmptyEnd(groups: TriggerGroup[]): TriggerGroup[] {
   const last = groups.at(-1)
   if (last && !last.data.length) return groups
@@ -30,14 +30,14 @@ export const withTrigger = (groups: TriggerGroup[], trigger: TaskTrigger) =>
     ),
   )
 
-/** A group emptied between others stays; at the end one empty group is enough. */
+/** Removes a condition. An emptied group stays, unless there would be two empty ones at the end. */
 export function withoutTrigger(groups: TriggerGroup[], gone: TaskTrigger): TriggerGroup[] {
   const rest = groups.map((group) => ({ ...group, data: group.data.filter((one) => one !== gone) }))
   const isDouble = rest.length > 1 && rest.slice(-2).every(({ data }) => !data.length)
   return isDouble ? rest.slice(0, -1) : rest
 }
 
-/** 5 waits for an alarm of the home itself, 2 for a device. */
+/** Type 5 is triggered by an alarm of the house, type 2 by a device. */
 export const triggerOf = (condition: DeviceCondition, groupId: number): TaskTrigger => ({
   type: condition.svcId === '103' ? 5 : 2,
   groupId,
@@ -51,8 +51,8 @@ export const timeWindowOf = (condition: TimeCondition, groupId: number): TaskTri
 })
 
 /**
- * Earlier versions planned houses whose routines had a window on one day alone. It was never meant to end
- * with that day.
+ * Older versions created routines whose time window was a single date. Turns these into all-day
+ * windows.
  */
 export const repairTimeWindows = (triggers: TaskTrigger[]): TaskTrigger[] =>
   triggers.map((one) =>
@@ -61,7 +61,10 @@ export const repairTimeWindows = (triggers: TaskTrigger[]): TaskTrigger[] =>
       : one,
   )
 
-/** What the simple editor holds: one window, and conditions of which any or all must be met. */
+/**
+ * Conditions as the simple editor holds them: one time window, and conditions that are all AND-ed
+ * or all OR-ed.
+ */
 export interface Routine {
   timeWindow?: TimeCondition
   conditions: DeviceCondition[]
@@ -79,7 +82,7 @@ export function routineOf(triggers: TaskTrigger[]): Routine {
   }
 }
 
-/** The window is a group of its own; conditions that must all be met are one each. */
+/** The time window has a group of its own. AND-ed conditions get a group each, OR-ed ones share one. */
 export const triggersOf = (
   window: TimeCondition,
   { conditions, needsAll }: Pick<Routine, 'conditions' | 'needsAll'>,
@@ -88,7 +91,7 @@ export const triggersOf = (
   ...conditions.map((condition, index) => triggerOf(condition, needsAll ? 2 + index : 2)),
 ]
 
-/** Whether one device is waited for twice in the same way. */
+/** Whether the same condition occurs twice. */
 export function hasDuplicates(conditions: DeviceCondition[]): boolean {
   const keys = conditions.map(({ devId, endpoint, attrId, attrValue }) =>
     [devId, Number(endpoint), attrId, attrValue].join('/'),

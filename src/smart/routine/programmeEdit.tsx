@@ -42,7 +42,10 @@ const contentOf = ({ groups, list }: { groups: TriggerGroup[]; list: ActionRow[]
   actuators: actuatorsOf(list, 'programme'),
 })
 
-/** A routine whose conditions stand in groups: any one of a group, and all groups. */
+/**
+ * Grouped editor for routines: of each group one condition is enough (OR), and all groups must hold
+ * (AND). The simple editor is `RoutineEditView`.
+ */
 export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) {
   const { taskId, taskName = '', taskInfo, backName, edits } = route.params
   const { draft, edit, opened, isEdited, isEditedHere } = useDraft(
@@ -59,9 +62,9 @@ export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) 
   )
 
   const timePicker = useRef<EffectiveTimePickerControl>(null)
-  /** The group that the next window is for. */
+  /** Id of the group to which the next time window is added. */
   const timedGroupId = useRef(1)
-  // What was edited before stays in the editor beneath.
+  // Asks only about edits made here: earlier ones are still in the simple editor below.
   useLeaveGuard(isEditedHere)
   const { finish, isSaving } = useRoutineSaver(
     { taskInfo, name: taskName, content: contentOf(opened) },
@@ -142,7 +145,7 @@ interface GroupCardProps {
   onTime(): void
 }
 
-/** Conditions of which one is enough, tied to the groups above and below. */
+/** Card with OR-ed conditions, connected by "and" to the groups above and below. */
 const GroupCard = ({ group, isFirst, isLast, onDelete, onTime }: GroupCardProps) => (
   <View>
     <View style={styles.group}>

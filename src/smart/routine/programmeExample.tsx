@@ -3,14 +3,17 @@ import { ImageBackground, StyleSheet, View } from 'react-native'
 import { isRTL, lan_str, withUnit, timeWindowText } from '@/i18n'
 import { Colors, ImageRegistry, Page, Text, Type, useFrame } from '@/ui'
 
-/** The picture's own measures: its size, and where its cards begin. */
+/** Original size of the picture, and the heights at which its two cards begin. */
 const WIDTH = 375
 const HEIGHT = 870
 const cards = [20, 440]
 
 type Line = [middle: number, look: 'heading' | 'step' | 'between', text: string]
 
-/** One example, with how far below the card's edge the middle of each line is. */
+/**
+ * Texts of one example. Each starts with the distance from the top of the card to the middle of the
+ * line.
+ */
 const example = (first: string, second: string, action: string, other: string): Line[] => [
   [40, 'heading', lan_str('smart_add_programmer_if')],
   [92, 'step', first],
@@ -36,7 +39,7 @@ const examples = () => [
   ),
 ]
 
-/** Shows what groups of conditions are good for. */
+/** Page with two examples of grouped conditions. */
 export function ProgrammeExampleView() {
   const { width } = useFrame()
   const scale = width / WIDTH

@@ -46,9 +46,9 @@ export interface RoutineEditParams extends TakesActions, TakesCondition {
   taskId?: string
   taskName?: string
   taskInfo?: RoutineInfo
-  /** What was edited before the routine was opened in its other editor. */
+  /** Unsaved edits, passed on from the simple editor to the grouped one. */
   edits?: { name: string; triggers: StoredTask['triggersInfo']; list: ActionRow[] }
-  /** Who asked for a new routine, when it wasn't the tab. */
+  /** Page to return to after saving, if the routine wasn't created from the automation tab. */
   backName?: string
 }
 
@@ -62,7 +62,10 @@ const contentOf = ({ timeWindow, list, ...routine }: Routine) => ({
   actuators: actuatorsOf(list),
 })
 
-/** Makes a routine or changes one: what it waits for, when, and what it does then. */
+/**
+ * Simple editor for routines: conditions, time window and actions. Conditions in groups need the
+ * grouped editor, `ProgrammeEditView`.
+ */
 export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
   const { viewType, taskId, taskName = '', taskInfo, backName } = route.params
   const { draft, edit, opened, isEdited } = useDraft(() => {
@@ -98,7 +101,10 @@ export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
     void finish(isEdited, { name }, contentOf(draft))
   }
 
-  /** The window that this editor begins with is no condition of the user's: others would join its group. */
+  /**
+   * Leaves out the default all-day window: in the grouped editor, conditions added to its group
+   * would be OR-ed with it.
+   */
   function enteredTriggers() {
     const isEntered =
       timeWindow !== opened.timeWindow || !!routineOf(taskInfo?.triggersInfo ?? []).timeWindow
@@ -151,7 +157,7 @@ export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
               title: lan_str('smart_arbitrary_condition_if').trim(),
               choices: modes.map((text, code) => ({
                 code,
-                // In the band it goes on with the sentence.
+                // Capitalised only in the sheet; in the heading, the text continues a sentence.
                 name: text.charAt(0).toUpperCase() + text.slice(1),
               })),
               current: mode,

@@ -11,7 +11,7 @@ interface TimeWindowRowProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** From when to when something may happen, and on which days. */
+/** Row with a time window and the days on which it applies. */
 export function TimeWindowRow({ label, timeWindow, onPress, style }: TimeWindowRowProps) {
   const { startTime = '', deadTime = '' } = timeWindow
   const times = timeWindowText(timeWindow)

@@ -9,7 +9,7 @@ import { isDeepEqual } from '@/ui/isDeepEqual'
 import { repairTimeWindows } from './groups'
 import { orderAndState, useTaskSaver } from '../useTaskSaver'
 
-/** A stored routine with what its list says of it. */
+/** Stored routine, with fields of its list entry. */
 export interface RoutineInfo extends StoredTask {
   num?: string | number
   state: string
@@ -21,10 +21,13 @@ interface Opened {
   content: TaskContent
 }
 
-/** Saves a routine, if anything was edited, and goes back to where it was asked for. */
+/** Saves a routine if anything was edited, and returns to the page from which it was opened. */
 export function useRoutineSaver({ taskInfo, name, content }: Opened, backName?: string) {
   const stored = taskInfo?.triggersInfo ?? []
-  /** What the editor reads otherwise than the home is an edit, too. */
+  /**
+   * Whether the stored time window had to be repaired. That is saved even if the user edited
+   * nothing.
+   */
   const wasRepaired = !isDeepEqual(repairTimeWindows(stored), stored)
   const { save, isSaving } = useTaskSaver('routine', {
     task: taskInfo,

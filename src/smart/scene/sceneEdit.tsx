@@ -47,7 +47,7 @@ import { useTaskSaver } from '../useTaskSaver'
 import { preservedFields, asRecreated, newScene, sceneTypeOf, storedScene } from './sceneEntry'
 import { useHabits } from './useHabits'
 
-/** Name and icon of a scene, as they are chosen before it is made. */
+/** Name and icon of a scene, selected before it is created. */
 export interface SceneInfoFields {
   sceneName: string
   sceneIcon: string
@@ -55,12 +55,15 @@ export interface SceneInfoFields {
 
 export interface SceneEditParams extends TakesActions {
   viewType?: 'edit'
-  /** The scene to be edited, or the actions that a proposal begins with. */
+  /** Scene to edit, or the initial actions of a suggested one. */
   sceneInfo?: Partial<SceneInfo & SceneInfoFields> & { taskType?: number; tasks: TaskActuator[] }
   createSceneInfo?: SceneInfoFields & { recommId?: string }
 }
 
-/** Rooms that can have scenes, after the whole house; also the zone that this one has. */
+/**
+ * Rooms that a scene can belong to, after the entry for the whole house. Sub-rooms are left out,
+ * except the scene's current one.
+ */
 function useSceneRooms(present: string) {
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
   const floorlist = useAppSelector(({ devStore }) => devStore.floorlist)
@@ -76,7 +79,7 @@ function useSceneRooms(present: string) {
 
 const contentOf = (list: ActionRow[]) => ({ triggers: [], actuators: actuatorsOf(list) })
 
-/** Makes a scene or changes one: its name, its room and what it does. */
+/** Editor for scenes: name, icon, room and actions. */
 export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
   const { viewType, sceneInfo, createSceneInfo } = route.params ?? {}
   const stored = viewType === 'edit' && sceneInfo?.sceneId ? sceneInfo : undefined
@@ -92,7 +95,7 @@ export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
   const { look, list } = draft
   const change = (part: Partial<typeof look>) => edit({ look: { ...look, ...part } })
   const [recommId] = useState(createSceneInfo?.recommId ?? sceneInfo?.recommId ?? '')
-  // The name is chosen on a page of its own, which may be opened again from here.
+  // Result of the page for name and icon, which can be opened again from here.
   useResult(route, 'createSceneInfo', ({ sceneName: name, sceneIcon: icon }) =>
     change({ name, icon }),
   )

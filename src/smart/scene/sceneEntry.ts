@@ -5,12 +5,12 @@ import { clockText } from '@/ui'
 
 import { type SceneRecommInfo } from './useHabits'
 
-/** What the home knows of the days of its people. */
+/** Sleep times of the user, as far as the gateway knows them. */
 type DayTimes = Partial<SceneRecommInfo>
 
 /**
- * 1 when the scene can be switched off again: it turns such loads on, at once, and does nothing else
- * with devices. Otherwise 0.
+ * 1 if the scene can be switched off again: its commands only turn switchable devices on, without a
+ * delay. Otherwise 0.
  */
 export function sceneTypeOf(actuators: TaskActuator[]): 0 | 1 {
   const devices = actuators.flatMap(({ type, actuator }) => (type === 1 ? [actuator] : []))
@@ -21,7 +21,7 @@ export function sceneTypeOf(actuators: TaskActuator[]): 0 | 1 {
   return canBeUndone && devices.some(({ cmdId }) => cmdId === '1' || cmdId === '4') ? 1 : 0
 }
 
-/** A time of day moved by minutes, past midnight where need be; nothing for what is no time. */
+/** Moves a time of day by minutes, across midnight if needed; undefined if it isn't a time. */
 export function addMinutes(time: string | undefined, minutes: number): string | undefined {
   const [, hour, minute] = /^(\d{1,2}):(\d{2})/.exec(time ?? '') ?? []
   if (!hour || !minute) return undefined
@@ -39,7 +39,7 @@ const bedtime: TimeOfDay = ({ recommSleep }) => recommSleep
 const beforeBed: TimeOfDay = ({ recommSleep }) => addMinutes(recommSleep, -30)
 const dawn: TimeOfDay = () => '06:20'
 
-/** Scenes that the app proposes: how much each matters, and from when to when. */
+/** Priority of each suggested scene on the home screen, and from when to when it is shown there. */
 const suggestions: Partial<Record<string, [priority: number, start: TimeOfDay, end: TimeOfDay]>> = {
   1: [8, afterWaking, bedtime],
   2: [9, beforeWaking, bedtime],
@@ -50,7 +50,7 @@ const suggestions: Partial<Record<string, [priority: number, start: TimeOfDay, e
   7: [5, beforeBed, afterWaking],
 }
 
-/** When the home proposes a scene; at any time while the days of its people aren't known. */
+/** When the home screen suggests the scene; all day if the user's sleep times are unknown. */
 export function suggestionOf(recommId: string, times: DayTimes) {
   const [priority, start, end] = suggestions[recommId] ?? []
   const startRecomm = start?.(times)
@@ -59,7 +59,7 @@ export function suggestionOf(recommId: string, times: DayTimes) {
   return { priority, startRecomm, endRecomm }
 }
 
-/** What the list of scenes keeps of a scene that was edited, besides what the editor shows. */
+/** Fields of a scene's list entry that the editor doesn't show; they are kept when it saves. */
 export const preservedFields = (scene: Partial<SceneInfo>) => ({
   userId: scene.userId,
   startRecomm: scene.startRecomm,
@@ -71,7 +71,7 @@ export const preservedFields = (scene: Partial<SceneInfo>) => ({
   zoneCtrl: scene.zoneCtrl,
 })
 
-/** One that somebody else has deleted has lost its place, and its mark perhaps to another scene. */
+/** A scene deleted elsewhere is recreated without its position, favourite and room marks. */
 export const asRecreated = (scene: Partial<SceneInfo>): Partial<SceneInfo> => ({
   ...scene,
   num: '',
@@ -92,7 +92,7 @@ interface OpenedScene {
   tasks: TaskActuator[]
 }
 
-/** The task behind a scene that was opened for editing. */
+/** Stored task of a scene that was opened for editing. */
 export const storedScene = ({ sceneId = '', taskType = 1, tasks }: OpenedScene): StoredTask => ({
   taskId: sceneId,
   taskType: Number(taskType),

@@ -20,7 +20,7 @@ import {
 
 import { type SceneInfoFields } from './sceneEdit'
 
-/** Names for the scene icons, in the order of their numbers. */
+/** Default names for the scene icons, in the order of their numbers. */
 const presets: TextKey[] = [
   'smart_go_home',
   'smart_leave_home',
@@ -68,7 +68,7 @@ export interface SceneNameParams {
 
 type Props = ScreenProps<'Smart_SceneCreate' | 'Smart_SceneEditInfo'>
 
-/** Names a scene and gives it an icon: the first step of a new one, or a change from its editor. */
+/** Page for name and icon of a scene: the first step of a new one, or opened from the scene editor. */
 export function SceneNameView({ route }: Props) {
   const { viewType, sceneInfo } = route.params ?? {}
   const isEdit = viewType === 'edit'

@@ -30,7 +30,7 @@ import { isDeepEqual } from '@/ui/isDeepEqual'
 const CARD_HEIGHT = 66
 const GAP = 10
 
-/** Rooms in the order of their ids, after the scenes of the whole house. */
+/** Scene ids in the order to save: scenes of the whole house first, then by room id. */
 const orderOf = (groups: SceneGroup[]) =>
   [...groups]
     .sort((a, b) => (Number(a.zoneId) || 0) - (Number(b.zoneId) || 0))
@@ -48,7 +48,7 @@ function joinOrders(present: SceneGroup[], opened: SceneGroup[], edited: SceneGr
   })
 }
 
-/** Puts the scenes of each room in order. */
+/** Page to sort the scenes of each room. */
 export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
   const { width } = useFrame()
   const [opened] = useState(() => sceneGroups(store.getState().devStore))

@@ -4,7 +4,7 @@ import { useAppSelector } from '@/app/store'
 import { showFailure } from '@/device'
 import { useQuery } from '@/ui'
 
-/** Where the user sleeps, and when; times are written "07:00:00". */
+/** Bedroom, wake-up time and bedtime of the user; times look like "07:00:00". */
 export interface SceneRecommInfo {
   recommRoom: string
   recommWakeup: string
@@ -19,8 +19,8 @@ async function readHabits(cmdId: string): Promise<SceneRecommInfo | undefined> {
 }
 
 /**
- * The habits that the home knows of, once it `isAsked`; `store` is done once the home has taken them, and
- * tells when it hasn't.
+ * Sleep habits from the gateway. Saving them shows an error if the gateway rejects them, and then
+ * returns false.
  */
 export function useHabits() {
   const rooms = useAppSelector(({ devStore }) => devStore.roomlist)

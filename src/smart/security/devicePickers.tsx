@@ -12,11 +12,11 @@ import { armingTable } from '../conditions/conditions'
 const SECURITY = 8
 const DISARM = 2
 
-/** Asks which sensors a mode guards with, any number at once. */
+/** Picker for the sensors of a security mode, any number at once. */
 export function SensorPickerView({ route: { params } }: ScreenProps<'Security_DeviceChoose'>) {
   const { securityType, securityList } = params
   const [ticked, setChosen] = useState<SvcRecord[]>([])
-  // One that has left the house has left the list too.
+  // Drops sensors that were removed from the house meanwhile.
   const chosen = useAppSelector(
     ({ devStore }) => ticked.filter((one) => devStore.sevmap[keyOf(one)]),
     shallowEqual,
@@ -66,7 +66,7 @@ export function SensorPickerView({ route: { params } }: ScreenProps<'Security_De
   )
 }
 
-/** Asks which device switches a mode on. */
+/** Picker for a device that switches the security mode automatically. */
 export function ArmingDevicesView({ route: { params } }: ScreenProps<'Security_DeviceTrriger'>) {
   const { trrigerList } = params
   const isOffered = useCallback(

@@ -6,7 +6,7 @@ import { type TextKey } from '@/i18n'
 import { repairTimeWindows, timeWindowOf } from '../routine/groups'
 
 interface ModeTexts {
-  /** How the gateway names the mode. */
+  /** Code of the mode on the gateway. */
   code: 1 | 2 | 3
   title: TextKey
   hint: TextKey
@@ -16,7 +16,7 @@ interface ModeTexts {
   windowHint: TextKey
 }
 
-/** The modes of guard in the order of their tabs: away, at home, none. */
+/** Security modes in the order of their tabs: away, at home, disarmed. */
 export const modes: ModeTexts[] = [
   {
     code: 2,
@@ -47,7 +47,10 @@ export const modes: ModeTexts[] = [
   },
 ]
 
-/** Ties a task to its mode; `state` "1" lets the gateway switch to the mode by itself. */
+/**
+ * Assigns a task to its security mode; with `state` "1" the gateway switches to the mode
+ * automatically.
+ */
 export interface SecurityModeBinding {
   id: string
   type: number | string
@@ -59,13 +62,13 @@ export interface Sensor {
   ep: number
   svcId: string
   cmdId: string
-  /** "1" guards, "0" doesn't. */
+  /** "1" arms the sensor, "0" disarms it. */
   cmdValue: string
 }
 
-/** What one mode does, as the user is about to make it. */
+/** Settings of one security mode, with the user's edits. */
 export interface Mode {
-  /** The gateway's task, once the mode has one. */
+  /** The mode's task on the gateway; undefined until it is first saved. */
   stored?: StoredTask
   sensors: Sensor[]
   conditions: DeviceCondition[]
@@ -102,7 +105,7 @@ export function modeOf(
   }
 }
 
-/** The window must hold, and any one of the conditions. */
+/** Triggered by any one of the conditions, but only within the time window. */
 export const contentOf = ({ sensors, conditions, timeWindow }: Mode): TaskContent => ({
   triggers: [
     timeWindowOf(timeWindow, 1),
@@ -120,7 +123,7 @@ export function withSensors(mode: Mode, chosen: Sensor[]): Mode {
   return { ...mode, sensors: [...mode.sensors, ...added] }
 }
 
-/** Of one device the mode waits for one thing. */
+/** Adds a condition, or replaces the one for the same device. */
 export function withCondition(mode: Mode, condition: DeviceCondition): Mode {
   const isOld = ({ devId, endpoint }: DeviceCondition) =>
     sevKey(devId, endpoint) === sevKey(condition.devId, condition.endpoint)

@@ -9,7 +9,10 @@ import { isEdited, type useSecurityModes } from './useSecurityModes'
 const NAME_IN_USE = -10039
 const ALSO_CONDITION = -10045
 
-/** Whether the user goes on editing what can't be saved. He gives it up by that button and in no other way. */
+/**
+ * Asks whether to keep editing. False only if the user presses the button that discards; closing
+ * the dialog keeps editing.
+ */
 const confirmKeepEditing = (bodyText: TextKey, cancel: TextKey = 'smart_give_up_saving') =>
   new Promise<boolean>((resolve) =>
     new UI.Dialog({
@@ -23,14 +26,18 @@ const confirmKeepEditing = (bodyText: TextKey, cancel: TextKey = 'smart_give_up_
     }).open(),
   )
 
-/** Saves what was changed of a mode before it is left; false when the user stays with it. */
+/**
+ * Saves the edits of a security mode before the user leaves it. False if the user stays to keep
+ * editing.
+ */
 export async function saveBeforeLeaving(
   { all, save, remove, rollBack, discardEdits }: ReturnType<typeof useSecurityModes>,
   tab: number,
 ): Promise<boolean> {
   const known = all[tab]!
   if (!isEdited(known)) {
-    // The home may have half of a change that was undone by hand since.
+    // A failed save may have been applied in part: roll it back, even if the user has reverted the
+    // edit since.
     await rollBack(tab)
     return true
   }

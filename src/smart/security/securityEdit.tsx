@@ -43,14 +43,17 @@ import { useAlarmRoutines } from './useAlarmRoutines'
 import { isEdited, useSecurityModes } from './useSecurityModes'
 
 export interface SecurityEditParams extends TakesCondition {
-  /** The home's menu names a mode; the page begins with the first one all the same. */
+  /** Mode named by the security menu; ignored, as the page always opens with the first tab. */
   securityType?: string
   chooseSecuritySevs?: Sensor[]
 }
 
 const AT_HOME = 1
 
-/** Runs before the page closes, whichever way that happens; it stays when this gives false. */
+/**
+ * Runs `mayGo` before the page closes, however that happens. If it returns false, the page stays
+ * open.
+ */
 function useBeforeLeaving(mayGo: () => Promise<boolean>) {
   const navigation = useNavigation()
   const whenOnTop = useWhenOnTop()
@@ -71,7 +74,8 @@ function useBeforeLeaving(mayGo: () => Promise<boolean>) {
       }
       void latest.current().then((goes) => {
         if (!goes) return
-        // Somebody may have rung since, and going back would close his page.
+        // A doorbell call may cover this page by now: leave once it is on top again, else the call
+        // would be closed.
         if (wasOnTop) whenOnTop(leave)
         else leave()
       })
@@ -85,7 +89,7 @@ interface PartProps {
   edit(change: (mode: Mode) => Mode): void
 }
 
-/** What gives the alarm. At home each may rest, elsewhere it is taken out. */
+/** The mode's sensors: switched on and off in "at home", added and removed in the other modes. */
 function Sensors({ tab, mode: { sensors }, edit }: PartProps) {
   const isAtHome = tab === AT_HOME
   const toggle = (sensor: Sensor) =>
@@ -124,7 +128,7 @@ function Sensors({ tab, mode: { sensors }, edit }: PartProps) {
   )
 }
 
-/** Whether the home turns to the mode by itself, and when. */
+/** Whether the house switches to this mode automatically, by which conditions and at what time. */
 function Automatic({ tab, mode, edit }: PartProps) {
   const modeTexts = modes[tab]!
   const timePicker = useRef<EffectiveTimePickerControl>(null)
@@ -185,7 +189,7 @@ function Automatic({ tab, mode, edit }: PartProps) {
   )
 }
 
-/** What the home guards while everybody is away, while people are in, and when it doesn't. */
+/** Settings of the security modes, with a tab for each: away, at home, disarmed. */
 export function SecurityEditView({ route }: ScreenProps<'Security_Set'>) {
   const [tab, setTab] = useState(0)
   const isOffline = useHouse().gwState === '0'
@@ -201,7 +205,10 @@ export function SecurityEditView({ route }: ScreenProps<'Security_Set'>) {
   )
 
   const isLeaving = useRef(false)
-  /** Of several taps at once the first one counts: a mode is saved once, and left for one place. */
+  /**
+   * Ignores further taps while a save is running, so that the mode is saved once and only the first
+   * tap navigates.
+   */
   async function tryLeave() {
     if (isLeaving.current) return false
     isLeaving.current = true

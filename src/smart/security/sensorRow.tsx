@@ -9,12 +9,12 @@ import { type Sensor } from './modes'
 
 interface SensorRowProps {
   sensor: Sensor
-  /** Where sensors are ticked, not added and deleted. */
+  /** Defined if sensors are switched on and off, instead of added and deleted. */
   onToggle?(): void
   onDelete?(): void
 }
 
-/** A sensor that a mode guards with, or leaves alone. */
+/** Row for a sensor of a security mode. */
 export function SensorRow({ sensor, onToggle, onDelete }: SensorRowProps) {
   const record = useService(sensor.devId, sensor.ep)
   const name = record?.svcName ?? lan_str('smart_device_delete')

@@ -15,11 +15,14 @@ import { allDay } from '../routine/allDay'
 
 import { contentOf, emptyMode, modeOf, modes, type Mode, type SecurityModeBinding } from './modes'
 
-/** A mode is known, or it can't be edited: what isn't read would be lost when it is saved. */
+/**
+ * State of one security mode. It can be edited only once it is loaded, since saving would delete
+ * what wasn't loaded.
+ */
 interface ModeState {
   phase: 'loading' | 'failed' | 'ready'
   mode: Mode
-  /** How the gateway has it. */
+  /** The mode as saved on the gateway. */
   saved: Mode
 }
 
@@ -44,7 +47,10 @@ async function readMode(code: number): Promise<Mode | undefined> {
   return binding ? modeOfBinding(binding) : emptyMode(allDay())
 }
 
-/** What only somebody else has changed stays; what he deleted is made anew as it is shown here. */
+/**
+ * Merges the user's edits with the current version on the gateway. If the mode's task was deleted
+ * meanwhile, it is recreated as shown here.
+ */
 function merge({ mode, saved }: ModeState, now: Mode) {
   const { stored } = now
   const present = saved.stored && !stored ? mode : now
@@ -66,12 +72,12 @@ function merge({ mode, saved }: ModeState, now: Mode) {
 }
 
 /**
- * The three modes of guard, each with its own task and lists. An answer changes the mode that it was
- * asked for and no other, and none that is being edited.
+ * The three security modes, each with its own task. A response updates only the mode that it was
+ * requested for, and never one with unsaved edits.
  */
 export function useSecurityModes() {
   const [all, setAll] = useState<ModeState[]>(() => modes.map(() => modeState('loading')))
-  /** Saves that were refused half-way, to be taken up or taken back. */
+  /** Saves that failed half-way, by tab: the next save resumes them, or they are rolled back. */
   const pendingSaves = useRef<(TaskSave | undefined)[]>([])
   const isSameHouse = useSameHouse()
 
@@ -95,22 +101,23 @@ export function useSecurityModes() {
     modes.forEach((_, tab) => void read(tab))
   }, [read])
 
-  /** Leaves the home as it was before the mode was edited. */
+  /** Rolls back a save that failed half-way, so that the gateway has the mode as before the edit. */
   async function takeBack(tab: number) {
     const saving = pendingSaves.current[tab]
     pendingSaves.current[tab] = undefined
     if (saving) await UI.Loading.during(saving.undo)
   }
 
-  /** The mode is left then, and read anew when the user turns to it again. */
+  /** Discards the edits. The mode is reloaded when the user returns to its tab. */
   async function giveUp(tab: number) {
     updateMode(tab, ({ saved }) => modeState('ready', saved))
     await takeBack(tab)
   }
 
   /**
-   * Nothing when the user goes on editing, lest he overwrites what somebody else has changed. Where somebody
-   * saved at the same moment it is done once more, onto what he has made of the mode.
+   * Saves a mode, merged with what other users have changed meanwhile. Undefined if the user
+   * cancels at the conflict prompt. If somebody else saved at the same moment, saves once more,
+   * merged onto their version.
    */
   async function save(tab: number, retryOnto?: Mode): Promise<SaveResult | undefined> {
     const { code } = modes[tab]!
@@ -142,7 +149,7 @@ export function useSecurityModes() {
     return result
   }
 
-  /** Frees the mode of its task; true once the gateway has done it. */
+  /** Deletes the mode's task; true once the gateway has confirmed that. */
   async function remove(tab: number) {
     const { stored } = all[tab]!.mode
     const isGone = !!stored && (await removeTask('security', stored.taskId)) === 0

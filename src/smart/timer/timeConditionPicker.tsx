@@ -45,7 +45,7 @@ interface TimeConditionPickerProps {
   selectDate(condition: TimeCondition): void
 }
 
-/** Asks when a timer runs: by the clock or the sun, on days of the week or once. */
+/** Sheet to select when a timer runs: by clock or sun, on weekdays or once. */
 export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProps) {
   const sheet = useRef<ModalControl>(null)
   const today = useHouseDay()
@@ -134,7 +134,7 @@ export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProp
               />
             </Chips>
             <Calendar
-              // Turns back to this month from wherever it was.
+              // The new key resets the calendar to the current month when "today" is selected.
               key={String(date === today)}
               chosen={date}
               first={today}

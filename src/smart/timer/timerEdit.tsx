@@ -54,13 +54,13 @@ const everyMorning = (): TimeCondition => ({
   startTime: '08:00',
 })
 
-/** The one time at which a timer runs; what isn't a timer's keeps none of its own. */
+/** Time at which a timer runs; the default is used unless the task has exactly one. */
 function conditionOf(triggers: TaskTrigger[] = []): TimeCondition {
   const times = triggers.flatMap((one) => (one.type === 1 ? [one.trigger] : []))
   return times.length === 1 ? times[0]! : everyMorning()
 }
 
-/** Makes a timer or changes one: when it runs, and what it does then. */
+/** Editor for timers: name, time and actions. */
 export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
   const { taskId, taskName = '', taskInfo } = route.params ?? {}
   const { draft, edit, opened, isEdited } = useDraft(() => ({

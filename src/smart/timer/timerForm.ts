@@ -2,7 +2,10 @@ import { type TimeCondition } from '@/app/tasks/types'
 import { timerTimeText } from '@/i18n'
 import { clockRows, clockText, daysOf, repeatOn } from '@/ui'
 
-/** How long before or after sunrise and sunset a timer can run, as the wheels show it. */
+/**
+ * Minutes before (negative) or after sunrise and sunset at which a timer can run, in the order of
+ * the wheel.
+ */
 export const offsets = [-240, -180, -120, -60, -45, -30, -15, 0, 15, 30, 45, 60, 120, 180, 240]
 const ZERO_OFFSET = offsets.indexOf(0)
 
@@ -14,16 +17,16 @@ const sunFields = (offset: number) => ({
 export const offsetText = (sunFlag: '1' | '2', offset: number) =>
   timerTimeText({ sunFlag, ...sunFields(offset) })
 
-/** What the sheet holds of a timer's condition. */
+/** Form state of the sheet that selects when a timer runs. */
 export interface TimerForm {
-  /** By the clock, by sunrise or by sunset. */
+  /** 0 by clock, 1 by sunrise, 2 by sunset. */
   by: 0 | 1 | 2
   clock: number[]
-  /** The chosen offset from each of the two. */
+  /** Selected offset from sunrise (1) and from sunset (2), as index into `offsets`. */
   sun: { 1: number; 2: number }
-  /** Which of both is shown, and so meant. */
+  /** Whether the timer runs once, on `date`, or repeatedly, on `days`. */
   isOnce: boolean
-  /** Weekdays, or one day of the calendar: never both. */
+  /** Weekdays. Either these or `date` is set, never both. */
   days: number[]
   date?: string
 }
@@ -36,7 +39,10 @@ export const emptyTimerForm: TimerForm = {
   days: [],
 }
 
-/** Shows a condition on the sheet; what it doesn't speak of stays as it was left. */
+/**
+ * Form state for a stored condition. Fields that the condition doesn't have keep their previous
+ * values.
+ */
 export function toTimerForm(condition: Partial<TimeCondition>, last: TimerForm): TimerForm {
   const { type, startDate, startTime, sunFlag, express, mins } = condition
   const days = daysOf(condition) ?? []
@@ -56,7 +62,7 @@ export function toTimerForm(condition: Partial<TimeCondition>, last: TimerForm):
   }
 }
 
-/** The condition for the home; nothing as long as no day is chosen. */
+/** Condition to save; undefined until a day is selected. */
 export function toTimeCondition({
   by,
   clock,

@@ -8,7 +8,7 @@ import { accountHeader } from './headers'
 
 const Stack = createStackNavigator()
 
-/** Everything before a sign-in. */
+/** Root stack of the screens for signing in and registering. */
 export function Branch() {
   const isStill = useReducedMotion()
   return (

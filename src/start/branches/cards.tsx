@@ -3,10 +3,10 @@ import { type ComponentType } from 'react'
 
 import { type Route } from '@/app/navigation/screens'
 
-/** A card is as high as its stack in a browser too, so that what doesn't fit in it scrolls. */
+/** Full height in browsers too, so that content that doesn't fit scrolls. */
 export const card = { flex: 1 }
 
-/** The screens of areas as cards of a stack. */
+/** Turns the screens of the areas into cards of a stack navigator. */
 export const cardsOf = (Stack: ReturnType<typeof createStackNavigator>, screens: Route[]) =>
   screens.map(({ name, getComponent, getId, options }) => (
     <Stack.Screen

@@ -21,7 +21,7 @@ const common = {
         {children}
       </FittingText>
     ),
-  // Leaves room for a word at the header's end, in every language.
+  // Leaves room for a text button at the header's end, in every language.
   headerTitleContainerStyle: { maxWidth: '56%' },
   ...(data.isIOSIsland && { headerStatusBarHeight: 55 }),
 } satisfies StackNavigationOptions
@@ -52,7 +52,7 @@ export const tabHeader: BottomTabNavigationOptions = {
   headerTitleStyle: { ...title, fontWeight: '500' },
 }
 
-/** Keeps its items above the phone's home indicator or its buttons. */
+/** Adds padding at the bottom (`inset`), to stay above the phone's home indicator or buttons. */
 export const tabBar = (inset: number): BottomTabNavigationOptions => ({
   tabBarActiveTintColor: Colors.green,
   tabBarInactiveTintColor: '#4A4A4A',
@@ -66,7 +66,7 @@ export const tabBar = (inset: number): BottomTabNavigationOptions => ({
     borderTopColor: LINE,
     elevation: 0,
   },
-  // The toolkit keeps 5 free around an item, which the icon and the label need.
+  // Negative margins: the tab bar adds a padding of 5 to each item, which icon and label need.
   tabBarIconStyle: { width: 30, height: 30, marginTop: -4 },
   tabBarLabelStyle: { height: 22, marginTop: -3, fontSize: 12, lineHeight: 22 },
 })

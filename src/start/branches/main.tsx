@@ -69,7 +69,7 @@ const fade: StackCardStyleInterpolator = ({ current }) => ({
   cardStyle: { opacity: current.progress },
 })
 
-/** Cards without a background of their own: the screen below shows through them, darkened. */
+/** Transparent cards: the screen below shows through them, darkened. */
 const seeThrough = ['DevCtlModal', 'Home_RoomTileEdit', 'Member_Picture_Show']
 
 const fadesIn = (name: string, params?: { viewType?: string }) =>
@@ -96,7 +96,7 @@ const mainCards = ({ route }: Card): StackNavigationOptions => ({
 
 startPasscodeCleanup()
 
-/** Everything of a signed-in user: the tabs, and cards over them. */
+/** Root stack of a signed-in user: the tabs, and all screens on top of them. */
 export function Branch() {
   const isStill = useReducedMotion()
   return (

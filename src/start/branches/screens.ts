@@ -11,7 +11,7 @@ import { routes as mine } from '@/mine/routes'
 import { routes as smart } from '@/smart/routes'
 import { routes as wallpanel } from '@/wallpanel/routes'
 
-/** Every screen of a signed-in user by its area, those of the tabs among them. */
+/** All screens of a signed-in user, by area, including the tabs. */
 export const screens: Route[] = [
   ...home,
   ...device,

@@ -27,15 +27,15 @@ const SWIPE = 40
 const DAY = 36
 
 interface CalendarProps {
-  /** Days are texts such as "2024-05-06". */
+  /** The selected day. Days are strings such as "2024-05-06". */
   chosen?: string
-  /** The first and the last day that can be chosen. */
+  /** First and last day that can be selected. */
   first?: string
   last?: string
   onChoose(day: string): void
 }
 
-/** A month at a time; a swipe or the arrows turn the page. */
+/** Month calendar; a swipe or the arrows change the month. */
 export function Calendar({ chosen, first = '', last = '9999', onChoose }: CalendarProps) {
   const now = today()
   const [month, setMonth] = useState(monthOf(chosen || now))
@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
   calendar: { paddingHorizontal: Space.m, paddingBottom: Space.s, backgroundColor: Colors.white },
   line: { flexDirection: 'row', alignItems: 'center' },
   month: { ...Type.section, flex: 1, textAlign: 'center' },
-  // The one arrow that there is, the other way round.
+  // Mirrored: there is only one arrow picture.
   onward: { transform: [{ scaleX: -1 }] },
   weekDay: { ...Type.small, flex: 1, color: Colors.threeFsColor, textAlign: 'center' },
   place: { flex: 1, height: Height.touch - 2, alignItems: 'center', justifyContent: 'center' },

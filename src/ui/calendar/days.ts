@@ -1,4 +1,4 @@
-/* Days and months of the phone's calendar, as texts "2024-05-06" and "2024-05", which sort as they stand. */
+/* Days ("2024-05-06") and months ("2024-05") of the phone's calendar, as strings that sort by date. */
 
 import { twoDigits } from '../pickers/numbers'
 
@@ -9,10 +9,10 @@ export const today = () => dayOf(new Date())
 
 const parts = (text: string) => text.split('-').map(Number) as [number, number, number]
 
-/** A day some days, or a month, away. */
+/** Adds days and months to a day; negative numbers subtract. */
 export function movedDay(day: string, { days = 0, months = 0 }) {
   const [year, month, date] = parts(day)
-  // Noon is there on every day, also where the clocks change at midnight.
+  // Noon exists on every day; midnight doesn't where daylight saving time begins at midnight.
   return dayOf(new Date(year, month - 1 + months, date + days, 12))
 }
 
@@ -21,7 +21,10 @@ export const monthOf = (day: string) => day.slice(0, 7)
 export const movedMonth = (month: string, by: number) =>
   monthOf(movedDay(`${month}-01`, { months: by }))
 
-/** Six weeks or fewer, from Sunday on; the days before the first and after the last fill them up. */
+/**
+ * Weeks of a month, Sunday first. Days of the months before and after fill up the first and the
+ * last week.
+ */
 export function weeksOf(month: string): string[][] {
   const first = `${month}-01`
   const [year, number] = parts(first)

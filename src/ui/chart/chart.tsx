@@ -10,45 +10,51 @@ import { Text } from '../text'
 
 import { smoothLine, type Point } from './curve'
 
-/** Wider than any phone: the chart is moved sideways. */
+/** Wider than any phone: the chart scrolls horizontally. */
 const MAX_WIDTH = 960
 /** Narrower than any phone: the middle of the last slot is in sight, also of the first hour of a day. */
 const MAX_SLOT = 320
 const WIDEST_BAR = 24
-/** Cards and panels are white: what goes on to the left fades into them. */
+/**
+ * Gradient over the left edge, as a hint that the chart scrolls; white like the cards and panels
+ * around it.
+ */
 const SCROLL_HINT = ['#ffffff', '#ffffff00'] as const
-/** Room for a value above or below its point, and about that of one of its characters. */
+/** Size of a value's label, its distance from the point, and the approximate width of one character. */
 const VALUE = { width: 80, height: 16, gap: 6, character: 7 }
 
 export interface ChartSeries {
   kind: 'line' | 'bars'
   color: string
-  /** One for each label. */
+  /** One value for each label; undefined if it is unknown. */
   values: readonly (number | undefined)[]
-  /** How a value is told when its place is chosen. */
+  /** Formats a value, for the selected point and for screen readers. */
   text?(value: number): string
-  /** The line's value stands under its point, out of the way of another line above. */
+  /** Puts the value below its point, so that it doesn't cover another line above. */
   isTextBelow?: boolean
   /** The area under the line is shaded. */
   isFilled?: boolean
 }
 
 interface ChartProps {
-  /** What the chart shows, for those who can't see it. */
+  /** Accessibility label of the chart. */
   label: string
-  /** The hours, days or months, oldest first. */
+  /** Labels of the x-axis: hours, days or months, oldest first. */
   labels: readonly string[]
-  /** Empty while the values are on their way. */
+  /** Empty while the values are loading. */
   series: readonly ChartSeries[]
   height: number
-  /** The ends of the upright axis, by the lowest and the highest value. */
+  /** Range of the y-axis, from the lowest and the highest value. */
   bounds(lowest: number, highest: number): [bottom: number, top: number]
 }
 
 const textOf = ({ text = String }: ChartSeries, value: number | undefined) =>
   value === undefined ? '' : text(value)
 
-/** A value stands over its point, or beside it where either end of the chart would cut it. */
+/**
+ * Horizontal centre of a value's label: over its point, but moved inwards where the edge of the
+ * chart would cut it off.
+ */
 function labelCentre(text: string, x: number, width: number) {
   const half = (text.length * VALUE.character) / 2
   return Math.min(Math.max(x, half), width - half)
@@ -56,7 +62,7 @@ function labelCentre(text: string, x: number, width: number) {
 
 const isKnown = (value: number | undefined) => value !== undefined
 
-/** Arrow keys walk from place to place. */
+/** In browsers the left and right arrow keys select the previous and the next column. */
 function selectByArrowKey(event: KeyboardEvent) {
   const place = event.target as HTMLElement
   const next = {
@@ -70,8 +76,8 @@ function selectByArrowKey(event: KeyboardEvent) {
 }
 
 /**
- * Values over time as lines or bars. It opens on the latest ones and tells them; a tap tells those of another place.
- * Time runs from left to right in every language.
+ * Line and bar chart of values over time, from left to right also in RTL. It opens scrolled to the
+ * latest values and labels them; a tap on another column labels its values instead.
  */
 export function Chart({ label, labels, series, height, bounds }: ChartProps) {
   const scroll = useRef<ScrollView>(null)

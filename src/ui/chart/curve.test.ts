@@ -1,6 +1,6 @@
 import { smoothLine, type Point } from './curve'
 
-/** All heights that the line passes or steers by. */
+/** The y-coordinates of an SVG path, those of control points included. */
 const heights = (path: string) =>
   (path.match(/-?[\d.]+/g) ?? []).map(Number).filter((_, index) => index % 2)
 

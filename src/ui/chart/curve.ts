@@ -1,12 +1,18 @@
 export type Point = readonly [x: number, y: number]
 
-/** The slope at a point between two straight pieces; level where the line turns. */
+/**
+ * Slope at a point, from those of the straight segments before and after it: their harmonic mean,
+ * or 0 where the line turns up or down.
+ */
 function slopeBetween(before: number, after: number): number {
   if (before * after <= 0) return 0
   return (2 * before * after) / (before + after)
 }
 
-/** A smooth line through points from left to right that never swings beyond any of them. */
+/**
+ * SVG path of a smooth line through points from left to right that never overshoots them (monotone
+ * cubic interpolation).
+ */
 export function smoothLine(points: readonly Point[]): string {
   const [first] = points
   if (!first) return ''

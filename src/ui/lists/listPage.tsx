@@ -4,7 +4,7 @@ import { PagedList, type PagedListProps } from './pagedList'
 
 type ListPageProps<Item> = PagedListProps<Item> & Pick<PageProps, 'title' | 'headerEnd' | 'foot'>
 
-/** A page that is one list of the cloud's. */
+/** Page with a single list that the cloud sends in pages. */
 export const ListPage = <Item,>({ title, headerEnd, foot, ...list }: ListPageProps<Item>) => (
   <Page noScrollView title={title} headerEnd={headerEnd} foot={foot}>
     <PagedList {...list} />

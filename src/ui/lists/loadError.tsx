@@ -5,13 +5,13 @@ import { EmptyState } from '../rows'
 
 interface LoadErrorProps {
   onRetry(): void
-  /** It was a device that said nothing, whatever the network is like. */
+  /** The data comes from a device, not from the cloud: the text says that the device didn't reply. */
   isDevice?: boolean
 }
 
 /**
- * Stands in place of what couldn't be read, which is not the same as nothing. The cloud may have refused it
- * as well as not been reached.
+ * Error state with a retry button, for data that couldn't be loaded: there was no reply, or the
+ * request was rejected.
  */
 export const LoadError = ({ onRetry, isDevice }: LoadErrorProps) => (
   <EmptyState

@@ -9,11 +9,11 @@ import { Text } from '../text'
 
 interface LoadingViewProps {
   style?: ViewStyle
-  /** What can be done meanwhile. */
+  /** Shown below the text: what the user can do meanwhile. */
   children?: ReactNode
 }
 
-/** Fills the place of what is on its way. */
+/** Loading placeholder: a spinner with a text. */
 export const LoadingView = ({ style, children }: LoadingViewProps) => (
   <View role="progressbar" aria-label={lan_str('smart_loading')} style={[styles.place, style]}>
     <ActivityIndicator size="large" color={Colors.green} />
@@ -28,7 +28,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: Space.m,
-    // The second click of a double one would mark the text.
+    // Keeps a double click from selecting the text.
     userSelect: 'none',
   },
   text: { ...Type.body, color: Colors.threeFsColor },

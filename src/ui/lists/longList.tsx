@@ -4,18 +4,21 @@ import { FlatList, StyleSheet, View, type FlatListProps } from 'react-native'
 import { closeSwipedRow } from '../rows'
 import { useDeferredRender } from '../deferred'
 
-/** How much a list draws: a few rows between two frames, and what is two screens away when it comes nearer. */
+/**
+ * `FlatList` settings that render little at once: a few rows per frame, and rows up to two screens
+ * away.
+ */
 export const renderLimits = { initialNumToRender: 10, maxToRenderPerBatch: 4, windowSize: 5 }
 
 export interface LongListProps<Item> extends FlatListProps<Item> {
   ref?: Ref<FlatList<Item>>
-  /** Where all rows are equally high: then nothing has to be measured. */
+  /** Height of each row, if all are equally high: then no row has to be measured. */
   rowHeight?: number
 }
 
 /**
- * Any number of rows, of which only those in sight and near it are drawn. They stay as they are when the list
- * is drawn anew if they are made with `keptRow`.
+ * Virtualised list: renders only the rows in view and near it. Rows made with `memoRow` don't
+ * re-render with the list.
  */
 export function LongList<Item>({ rowHeight, ...list }: LongListProps<Item>) {
   const isDrawn = useDeferredRender()
@@ -23,7 +26,8 @@ export function LongList<Item>({ rowHeight, ...list }: LongListProps<Item>) {
   return (
     <FlatList
       {...renderLimits}
-      // A sticky row turns clipping off on Android, which then loses the rows that have no size yet.
+      // On Android, React Native turns clipping off as soon as there is a sticky row, and by that
+      // change loses rows not measured yet: so it is off from the start.
       {...(list.stickyHeaderIndices && { removeClippedSubviews: false })}
       onScrollBeginDrag={closeSwipedRow}
       getItemLayout={

@@ -30,6 +30,6 @@ test('a tick draws one row, and each of them calls the latest handler', () => {
   fireEvent.press(screen.getByText('one false'))
   expect(drawn.mock.calls).toEqual([['one']])
   fireEvent.press(screen.getByText('three false'))
-  // The second tick still knows of the first one.
+  // The second press still knows the first selection: its handler isn't stale.
   for (const text of ['one true', 'two false', 'three true']) screen.getByText(text)
 })

@@ -9,9 +9,9 @@ const arePropsEqual = (before: Props, after: Props) =>
   Object.keys({ ...before, ...after }).every((name) => isDeepEqual(before[name], after[name]))
 
 /**
- * Makes a row of a long list that stays as it is until the plain values that it is given change. Its handlers
- * are all props that begin with "on": lists make them anew whenever they are drawn, which doesn't count here,
- * and the latest of them are called.
+ * Memoises a row of a long list: it re-renders only when its plain props change (deep comparison).
+ * Props that begin with "on" are handlers: new functions don't cause a re-render, and the latest
+ * ones are called.
  */
 export function memoRow<RowProps extends object>(Row: ComponentType<RowProps>) {
   const Memoised = memo(Row as ComponentType<object>, arePropsEqual as () => boolean)

@@ -20,18 +20,21 @@ export interface PagedListProps<Item> extends Omit<
   'data' | 'refreshing' | 'onRefresh' | 'onEndReached'
 > {
   pages: Pick<Pages<Item>, 'items' | 'phase' | 'loadMore' | 'refresh'>
-  /** Stands in place of a list without entries: an `EmptyState`. */
+  /** Shown when the list has no entries: an `EmptyState`. */
   empty: ReactElement
-  /** Said below the last entry. */
+  /** Text below the last entry. */
   endText?: string
   /** Loads on by a link, where a list may be too short to be scrolled. */
   moreText?: string
-  /** Said where the first page couldn't be read. */
+  /** Error state when the first page couldn't be loaded; default: `LoadError`. */
   trouble?: { picture: ImageSourcePropType; text: string }
   canRefresh?: boolean
 }
 
-/** Says how far the list is: more is on the way, it couldn't be read, or this is the end. */
+/**
+ * List footer: a spinner while a page loads, a retry button after an error, the end text after the
+ * last page.
+ */
 function Foot<Item>({
   pages,
   endText,
@@ -40,7 +43,8 @@ function Foot<Item>({
   const { phase, loadMore } = pages
   if (phase === 'loading') return <ActivityIndicator color={Colors.green} style={styles.foot} />
   if (phase === 'complete' && endText) return <Text style={styles.end}>{endText}</Text>
-  // As high as while it reads: a list that didn't grow is not at its end once more.
+  // As high as the spinner: if the content's height changed without new entries, the list would
+  // call `onEndReached` again.
   if (phase === 'ready' && moreText)
     return (
       <View style={styles.more}>
@@ -55,7 +59,7 @@ function Foot<Item>({
   )
 }
 
-/** The entries of `usePages`, from the first wait to the last page. */
+/** List of the entries from `usePages`, with its loading, empty and error states. */
 export function PagedList<Item>({
   pages,
   empty,

@@ -6,7 +6,7 @@ interface Entry {
   id: number
 }
 
-/** A cloud with pages of three. */
+/** Fake cloud that sends `count` entries in pages of three. */
 function cloudWith(count: number) {
   const cloud = { entries: Array.from({ length: count }, (_, id) => ({ id })), isDown: false }
   const load = jest.fn(async (page: number) =>

@@ -1,21 +1,25 @@
 export interface PagesOptions<Item> {
   idOf(item: Item): string
-  /** Of a whole page; a shorter one is the last. */
+  /** Number of entries in a full page; a page with fewer is the last one. */
   size: number
 }
 
-/** Reads one page, by its number from 1 or by the last entry so far; gives nothing when that fails. */
+/** Loads one page, by its number from 1 or by the last loaded entry; undefined if that fails. */
 export type LoadPage<Item> = (page: number, last?: Item) => Promise<Item[] | undefined>
 
-/** What a page adds to the list. Entries before a known one are news, and belong to the beginning. */
+/**
+ * Entries that a page adds to the end of the list. Those before a known entry are newer ones, which
+ * belong to the top: a refresh adds them.
+ */
 function olderEntriesOf<Item>(page: Item[], items: Item[], idOf: (item: Item) => string): Item[] {
   const known = new Set(items.map(idOf))
   return page.slice(page.findLastIndex((item) => known.has(idOf(item))) + 1)
 }
 
 /**
- * Reads on after what is known. Since then entries may have come or gone, and pages overlap: it takes
- * the first page that can hold something new, and the next ones until one does.
+ * Loads the next entries. Others may have been added or removed since the last page, which shifts
+ * the pages: so it begins with the first page that can hold something new, and continues until one
+ * does.
  */
 export async function loadNextEntries<Item>(
   items: Item[],
@@ -28,7 +32,7 @@ export async function loadNextEntries<Item>(
     if (!page) return undefined
     const added = olderEntriesOf(page, items, idOf)
     const first = page[0] && idOf(page[0])
-    // Without the second test a cloud that doesn't count pages would be asked for ever.
+    // The second test prevents an endless loop with a cloud that ignores the page number.
     const isWhole = page.length < size || first === firstBefore
     if (isWhole || added.length) return { items: [...items, ...added], isWhole }
     firstBefore = first
@@ -36,8 +40,8 @@ export async function loadNextEntries<Item>(
 }
 
 /**
- * The list after another look at its first page. Older entries stay where they join on; where some are
- * missing the list has changed too much, and begins anew with that page.
+ * Merges a new first page into the list. Older entries stay if they follow it without a gap;
+ * otherwise the list restarts with that page.
  */
 export function mergeFirstPage<Item>(
   page: Item[],

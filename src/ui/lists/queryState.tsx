@@ -11,11 +11,11 @@ import { LoadError } from './loadError'
 type Asked = Pick<ReturnType<typeof useQuery>, 'data' | 'hasFailed' | 'refetch'>
 
 interface QueryStateProps extends Asked {
-  /** A device was asked, and not the cloud. */
+  /** The data comes from a device, not from the cloud. */
   isDevice?: boolean
 }
 
-/** Stands in place of what `useAnswer` hasn't given yet, or couldn't. */
+/** Spinner while `useQuery` loads, or an error state with retry; renders nothing once there is data. */
 export function QueryState({ data, hasFailed, refetch, isDevice }: QueryStateProps) {
   if (data !== undefined) return null
   if (hasFailed) return <LoadError isDevice={isDevice} onRetry={refetch} />

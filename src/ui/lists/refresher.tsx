@@ -7,7 +7,7 @@ export interface RefresherProps {
   onRefresh(): void
 }
 
-/** Pulling a list down at its top reads it anew. */
+/** Pull to refresh, in the app's green. */
 export const Refresher = (props: RefresherProps) => (
   <RefreshControl {...props} colors={[Colors.green]} tintColor={Colors.green} />
 )

@@ -14,17 +14,20 @@ import { Shadow } from '../sizes'
 import { type RefresherProps } from './refresher'
 
 const SIZE = 40
-/** How far the finger must go, and where the sign then rests. */
+/** Pull distance that triggers a refresh, and the spinner's position during it. */
 const FAR_ENOUGH = 100
 const REST = 60
 
 interface Props extends RefresherProps {
-  /** The list itself and its place, put in by the toolkit. */
+  /** Passed by the list's `ScrollView`, which renders itself inside its refresh control. */
   children?: ReactNode
   style?: StyleProp<ViewStyle>
 }
 
-/** Browsers have no control for this: a sign follows the finger and turns while the list is read. */
+/**
+ * Pull to refresh for browsers, which have no `RefreshControl`: a spinner follows the finger, and
+ * turns while the list loads.
+ */
 export function Refresher({ refreshing, onRefresh, children, style }: Props) {
   const place = useRef<View>(null)
   const start = useRef<number>(undefined)

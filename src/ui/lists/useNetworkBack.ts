@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { network, type NetworkState } from '@/platform/network'
 
 /**
- * Has what failed tried again once the phone has a network after it had none. A request from before may fail
- * only then, and is tried again as well.
+ * Retries a failed request once the phone is online again. A request sent before may fail only
+ * after that; it is retried as well.
  */
 export function useRetryWhenOnline(hasFailed: boolean, retry: () => void) {
   const isBack = useRef(false)

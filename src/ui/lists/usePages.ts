@@ -3,16 +3,19 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { loadNextEntries, mergeFirstPage, type LoadPage, type PagesOptions } from './pages'
 import { useRetryWhenOnline } from './useNetworkBack'
 
-/** "whole": there is no further page. */
+/** "whole": the last page is loaded. */
 type Phase = 'loading' | 'refreshing' | 'ready' | 'complete' | 'failed'
 
 interface Options<Item> extends Omit<PagesOptions<Item>, 'size'> {
   size?: number
-  /** What `load` asks by, such as a search text or a filter; another one begins the list anew. */
+  /** Search text or filter that `load` uses; another one restarts the list. */
   query?: string
 }
 
-/** A list that the cloud hands out in pages, for a `ListPage` or a `PagedList`. */
+/**
+ * Infinite scrolling through a list that the cloud sends in pages; for a `ListPage` or a
+ * `PagedList`.
+ */
 export function usePages<Item>(
   load: LoadPage<Item>,
   { idOf, size = 20, query = '' }: Options<Item>,
@@ -26,7 +29,8 @@ export function usePages<Item>(
     setPhase('loading')
   }
 
-  // A list whose last entry was taken away has no end to be scrolled to.
+  // The user removed all loaded entries: an empty list can't be scrolled to its end, so load the
+  // next page at once.
   const [timesEmptied, setTimesEmptied] = useState(0)
   if (phase === 'ready' && !items.length) {
     setTimesEmptied(timesEmptied + 1)
@@ -37,7 +41,7 @@ export function usePages<Item>(
   useEffect(() => {
     latest.current = { items, phase, load, idOf }
   })
-  /** Only who asked last is heard. */
+  /** Number of the latest request; replies to older ones are stale and dropped. */
   const latestRequest = useRef(0)
 
   const read = useCallback(
@@ -50,7 +54,7 @@ export function usePages<Item>(
         const { load, idOf } = before
         found = await loadNextEntries(isRefresh ? [] : before.items, load, { idOf, size })
         if (own !== latestRequest.current) return
-        // An answer doesn't know of what the user did meanwhile.
+        // Stale response: the user changed the list during the request, so load again.
       } while (latest.current.items !== before.items)
 
       if (found) setItems(found.items)
@@ -62,7 +66,10 @@ export function usePages<Item>(
   useEffect(() => void read(false), [query, timesEmptied, read])
 
   const latestRefresh = useRef(0)
-  /** The first page may have been on its way before the news. */
+  /**
+   * A refresh was requested while the first page was loading, whose reply may be older than the new
+   * entries: refresh once it is there.
+   */
   const needsRefresh = useRef(false)
   const refreshInBackground = useCallback(async () => {
     const [own, ownLook] = [latestRequest.current, ++latestRefresh.current]
@@ -93,16 +100,16 @@ export function usePages<Item>(
   return {
     items,
     phase,
-    /** Reads the next page, or the one that failed. */
+    /** Loads the next page, or retries the one that failed. */
     loadMore,
-    /** Reads from the beginning; until then the old entries stay. */
+    /** Reloads from the first page; the old entries stay until then. */
     refresh: useCallback(() => {
       setPhase('refreshing')
       void read(true)
     }, [read]),
-    /** Looks quietly for news, and leaves the user where he is in the list. */
+    /** Refreshes in the background: merges a new first page, without a spinner. */
     refreshInBackground: useCallback(() => void refreshInBackground(), [refreshInBackground]),
-    /** For what the user does to the entries: removes one, marks one as read. */
+    /** Changes the entries locally, after the user removed one or marked it as read. */
     change: setItems,
   }
 }

@@ -1,7 +1,7 @@
 import { ZMDialog } from './dialog'
 import { type DialogProps } from './dialogProps'
 
-/** Tells the user something that he has to take note of; ends once he has. */
+/** Dialog with only an OK button; resolves when it is closed. */
 export const alert = (title: string, bodyText: string, options?: DialogProps) =>
   new Promise<void>((resolve) =>
     new ZMDialog({ title, bodyText, cancelLabelText: '', ...options, onClosed: resolve }).open(),

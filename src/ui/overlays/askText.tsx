@@ -9,7 +9,7 @@ import { ZMDialog } from './dialog'
 interface Question {
   title: string
   placeholder?: string
-  /** What stands there already. */
+  /** Initial text. */
   text?: string
   maxLength?: number
 }
@@ -39,7 +39,10 @@ function Field({ title, text: former = '', onChange, onDone, ...input }: FieldPr
   )
 }
 
-/** Asks for a name. Gives what was typed, or nothing when the user cancels. */
+/**
+ * Dialog with a text field for a name; resolves with the typed text, or undefined if the user
+ * cancels.
+ */
 export const askText = (question: Question) =>
   new Promise<string | undefined>((resolve) => {
     let text = question.text ?? ''

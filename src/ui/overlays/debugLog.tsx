@@ -14,7 +14,7 @@ import { addOverlay, type OverlayHandle } from './layer'
 const BUBBLE = 50
 const SMALLEST_FONT = 6
 
-/** Outlives the overlay, so that it opens again as it was left. */
+/** Persists between openings: the overlay shows again with the same text, position and font size. */
 const state = { text: '', start: 0, top: 50, fontSize: 16 }
 const listeners = new Set<() => void>()
 
@@ -87,7 +87,7 @@ function DebugLog() {
 let overlay: OverlayHandle | undefined
 let wasOpened = false
 
-/** Collects lines on the screen for a diagnosis in the field. No secret may be given to it. */
+/** On-screen log, to find faults on a user's phone. Never pass secrets to it. */
 export const ZMTextDebugDialog = {
   open() {
     overlay?.remove()

@@ -49,7 +49,8 @@ function Card({ operations, press, ...props }: CardProps) {
       aria-label={title || props.bodyText}
       {...(!!title && !body && { 'aria-describedby': text })}
     >
-      {/* Others may have written it: however long it is, the buttons stay in sight. */}
+      {/* The text may come from other users, at any length: it scrolls, so that the buttons stay
+          in view. */}
       <ScrollView bounces={false} style={styles.words}>
         {header ?? (!!title && <Text style={[styles.title, props.titleStyle]}>{title}</Text>)}
         {!body && (
@@ -92,7 +93,7 @@ function Card({ operations, press, ...props }: CardProps) {
   )
 }
 
-/** The centred dialog. Each instance shows at most one; several instances lie above each other. */
+/** Centred dialog. Each instance shows at most one; those of several instances are stacked. */
 export class ZMDialog {
   private readonly overlay
 
@@ -103,8 +104,9 @@ export class ZMDialog {
       item?.onPress?.(item, index)
       this.close()
     }
-    // Escape stands for the only button, or for the cancel button; where something risky looks like
-    // that one, for the button that does nothing. Where each does something, it only closes the dialog.
+    // Escape presses the cancel button, or the only one there is. Custom `operations` may style a
+    // risky button as "cancel": with these it presses the one without `onPress`, and only closes
+    // the dialog if each has one.
     const isEscapeButton = ({ type, onPress }: DialogOperation) =>
       props.operations ? !onPress : type === 'cancel'
     const escapeIndex = operations.length > 1 ? operations.findIndex(isEscapeButton) : 0

@@ -10,7 +10,10 @@ interface Labels {
 }
 
 interface Buttons {
-  /** The empty text leaves the button out. */
+  /**
+   * An empty text removes the button; in `UI.Dialog` only if it has no callback or custom label
+   * either.
+   */
   cancelLabelText?: string
   cancelLabelTextStyle?: StyleProp<TextStyle>
   cancelCallback?(): void
@@ -29,13 +32,13 @@ export interface DialogOperation {
 }
 
 export interface DialogProps extends Labels, Buttons {
-  /** Stands in place of the title row. */
+  /** Replaces the title. */
   header?: ReactNode
-  /** Stands in place of the body text. */
+  /** Replaces the body text. */
   body?: ReactNode
   cancelLabel?: ReactNode
   confirmLabel?: ReactNode
-  /** When there are any, the buttons are exactly these. */
+  /** Custom buttons, instead of "cancel" and "confirm". */
   operations?: DialogOperation[]
   operationsLayout?: 'row' | 'column'
   onOpened?(): void
@@ -50,6 +53,6 @@ export interface TopDialogProps extends Labels, Buttons {
 
 export interface TopTipProps extends Labels {
   containerStyle?: StyleProp<ViewStyle>
-  /** A tap closes the tip, then this runs. */
+  /** Called after a tap, which also closes the tip. */
   onPress?(): void
 }

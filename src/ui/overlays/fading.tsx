@@ -9,7 +9,7 @@ const DELAY = 20
 
 interface FadeProps {
   isOpen: boolean
-  /** How far above its place the content starts. */
+  /** Distance by which the content slides down while it fades in. */
   travel?: number
   style?: StyleProp<ViewStyle>
   onEnd?(): void
@@ -51,7 +51,6 @@ interface FadingOptions
   onClosed?(): void
 }
 
-/** An overlay that fades in when it is opened, and out when it is closed. */
 export function createFadingOverlay(options: FadingOptions) {
   const { content, isModal, isLoading, onEscape, onOpened, onClosed, ...look } = options
   let overlay: OverlayHandle | undefined

@@ -1,11 +1,14 @@
 import { type View } from 'react-native'
 
-/** What has the keyboard's focus; phones move it by themselves. */
+/** The element with the keyboard focus. Phones manage the focus themselves, so there it is undefined. */
 export type Focused = unknown
 
 export const focused = (): Focused => undefined
 
-/** Moves the keyboard into a view that has opened; what it returns gives the focus back. */
+/**
+ * Does nothing on phones. In browsers it moves the keyboard focus into an opened view, and returns
+ * a function that gives it back to the opener.
+ */
 export function moveFocusInto(_view: View | null, _openers: Focused[]): (() => void) | undefined {
   return undefined
 }

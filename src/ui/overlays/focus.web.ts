@@ -4,7 +4,7 @@ export type Focused = unknown
 
 export const focused = (): Focused => document.activeElement
 
-/** What a layer is about: first whatever names itself. */
+/** Elements of a layer that get the focus, in order of preference. */
 const focusTargets = ['[role=dialog]', '[role=menu]', '[role=progressbar]']
 
 const hasFocus = () => document.activeElement && document.activeElement !== document.body
@@ -12,22 +12,24 @@ const hasFocus = () => document.activeElement && document.activeElement !== docu
 export function moveFocusInto(view: View | null, openers: Focused[]) {
   const layer = view as unknown as HTMLElement
   if (!layer.contains(document.activeElement)) {
-    // The dialog itself, so that its name is read first and no key held down presses its first button.
+    // Focuses the dialog itself: screen readers read its name first, and a key that is held down
+    // doesn't press its first button.
     const found = focusTargets.map((kind) => layer.querySelector<HTMLElement>(kind))
     const dialog = found.find((one) => !!one) ?? layer
-    // A menu is called what its button is.
+    // A menu without a label gets that of the button that opened it.
     const opener = openers[0] as HTMLElement | undefined
     if (dialog.role === 'menu' && !dialog.ariaLabel && opener) {
       dialog.ariaLabel = opener.ariaLabel ?? opener.textContent
     }
     dialog.tabIndex = -1
     dialog.style.outline = 'none'
-    // It may still be on its way into the window, which must not scroll to meet it.
+    // The view may still be sliding in: without `preventScroll` the browser would scroll to it.
     dialog.focus({ preventScroll: true })
   }
   return () => {
     if (hasFocus()) return
-    // What has opened this may have gone in the meantime, with a sheet of its own.
+    // The element that opened this layer may be gone, for instance with its own sheet: take the
+    // latest one that is still there.
     const opener = (openers as HTMLElement[]).find(
       (one) => one?.isConnected && !one.closest('[inert]'),
     )

@@ -12,7 +12,10 @@ export type { DialogProps, TopDialogProps, TopTipProps } from './dialogProps'
 export { addOverlay, OverlayHost } from './layer'
 export { Portal } from './portal'
 
-/** What shows above the screens, for any code. Each is loaded when it is first opened. */
+/**
+ * Overlays that any code can open, outside React too. Getters, so that each module is loaded on
+ * first use (inline requires).
+ */
 export const UI = {
   get Toast() {
     return Toast

@@ -13,28 +13,34 @@ import { OverlayRoom, useLandscape } from './landscape'
 import { useTurnedScroll } from './turnedScroll'
 
 export interface OverlayOptions {
-  /** Nothing below it can be used: keyboard, screen reader and back key stay inside. */
+  /** Blocks everything below it: keyboard focus, screen reader and back key stay inside. */
   isModal?: boolean
   /** A spinner: what lies below it is the same when it has gone. */
   isLoading?: boolean
   /** Modals that open later lie below it, such as a dialog that opens by itself while somebody rings. */
   staysOnTop?: boolean
-  /** It is on its way out and takes no further press. */
+  /** Its closing animation is running: it ignores presses. */
   isLeaving?: boolean
   /** Fills the window, rotated in an upright one, and so do the overlays above it. */
   isLandscape?: boolean
-  /** What the Escape key does while nothing modal lies above it. */
+  /** Handles the Escape key while this is the topmost modal. */
   onEscape?(): void
-  /** What the phone's back key does meanwhile; nothing without it. */
+  /** Handles Android's back key while this is the topmost modal; without it the key does nothing. */
   onBack?(): void
-  /** Ends it in its owner's way; without one it is simply taken away. */
+  /**
+   * Closes it with its own animation and callbacks, for `closeAll`; without it the overlay is just
+   * removed.
+   */
   close?(): void
 }
 
 interface Overlay extends OverlayOptions {
   id: number
   content: ReactNode
-  /** Where the keyboard was, and where it was before that. */
+  /**
+   * Elements that had the keyboard focus, latest first: the one when this opened, then those of the
+   * modal below.
+   */
   openers: Focused[]
 }
 
@@ -77,10 +83,11 @@ export function turnedWidth() {
   return height > width && shown.some(isSeenLandscape) ? width : undefined
 }
 
-/** Puts content above every screen; what is added later lies above what was there. */
+/** Shows content above all screens and all earlier overlays. */
 export function addOverlay(content: ReactNode, options: OverlayOptions = {}) {
   const id = ++lastId
-  // Before the content is there, whose own field may want it. A browser moves the focus instead.
+  // Before the content is mounted, as a field in it may open the keyboard again. In browsers,
+  // moving the focus is enough.
   if (options.isModal && Platform.OS !== 'web') Keyboard.dismiss()
   const openers = [focused(), ...(topmostModal(shown)?.openers ?? [])]
   const index = indexFor(options)
@@ -100,7 +107,7 @@ const remove = (id: number) => show(shown.filter((overlay) => overlay.id !== id)
 
 export type OverlayHandle = ReturnType<typeof addOverlay>
 
-/** Ends everything that lies over the screens, as with the session that it belonged to. */
+/** Closes all overlays, for instance when the session ends. */
 export function closeAll(overlays = shown) {
   for (const { id, close } of overlays) {
     if (close) close()
@@ -111,7 +118,10 @@ export function closeAll(overlays = shown) {
 /** Closes sheets, menus and dialogs, but no notices that leave the screen usable. */
 export const closeModals = () => closeAll(shown.filter(({ isModal }) => isModal))
 
-/** Escape reaches the topmost modal only, and the back key none of the screens below it. */
+/**
+ * Escape key: only the topmost modal handles it. Back key: while a modal is open, the screens below
+ * never get it.
+ */
 function useKeys(modal: Overlay | undefined) {
   const isOpen = !!modal && !modal.isLeaving
   const id = modal?.id
@@ -167,7 +177,7 @@ function giveUp(id: number, error: unknown) {
   remove(id)
 }
 
-/** Draws the overlays above the app. */
+/** Renders the overlays above the app. */
 export function OverlayHost({ children }: { children: ReactNode }) {
   const overlays = useSyncExternalStore(
     subscribe,
@@ -182,7 +192,8 @@ export function OverlayHost({ children }: { children: ReactNode }) {
   useTurnedScroll(landscape >= 0 && height > width)
   return (
     <Fragment>
-      {/* Phones would leave this view out until it is hidden, and move all the app into it then. */}
+      {/* Not collapsable: view flattening on phones would leave this view out until it is hidden,
+          and then have to move the whole app into it. */}
       <View collapsable={false} style={styles.app} {...(modal && inertProps)}>
         {children}
       </View>
@@ -200,10 +211,11 @@ export function OverlayHost({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  // Screens slide in from beside the column that wide windows have; an overlay may fill the window.
+  // Clips the app: on wide windows, screens slide in from outside its column. Overlays may fill the
+  // window.
   app: { flex: 1, overflow: 'hidden' },
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
-  // What leaves takes no second press, and a modal keeps that press from the screen below as well.
+  // A closing overlay ignores presses; a modal one also keeps them from the screen below.
   blocking: { pointerEvents: 'box-only' },
   gone: { pointerEvents: 'none' },
 })

@@ -31,9 +31,9 @@ function createBox(options: LoadingOptions): Box {
 
 let shared: Box | undefined
 
-/** The one box that says "please wait". A new one takes the place of the last. */
+/** Loading box that blocks the screen. There is only one: a new one replaces the last. */
 export const ZMCommonLoading = {
-  /** `ms` is a safety limit for work that never ends; 0 sets none. */
+  /** `ms` is a timeout that closes the box if the work never ends; 0 sets none. */
   show(text: string, ms = 0, options?: LoadingOptions) {
     shared?.close()
     const box = createBox({ bodyText: text, ...options })
@@ -42,7 +42,7 @@ export const ZMCommonLoading = {
     if (ms > 0) setTimeout(box.close, ms)
   },
 
-  /** Covers the screen for as long as the work takes, however it ends. */
+  /** Shows the box while `work` runs, and closes it however that ends. */
   async during<Result>(work: () => Promise<Result>, text = ''): Promise<Result> {
     this.show(text)
     const own = shared
@@ -67,7 +67,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0,0,0,0.55)',
   },
   box: {
-    // The second click of a double one would mark the text.
+    // Keeps a double click from selecting the text.
     userSelect: 'none',
     maxWidth: 240,
     alignItems: 'center',

@@ -4,8 +4,8 @@ import { useContext, useLayoutEffect, useRef, type ReactNode } from 'react'
 import { addOverlay, type OverlayHandle, type OverlayOptions } from './layer'
 
 /**
- * Draws its content above every screen, for as long as the component that holds it is there. The
- * content can use the screen's navigation and the store; other contexts of the screen don't reach it.
+ * Renders its children in an overlay above every screen, while this component is mounted. They have
+ * the screen's navigation and the store, but no other contexts of the screen.
  */
 export function Portal({ children, ...options }: OverlayOptions & { children: ReactNode }) {
   const overlay = useRef<OverlayHandle>(null)

@@ -12,13 +12,16 @@ type ToastPosition = 'top' | 'center' | 'bottom'
 const DEFAULT_TIME = 2000
 const MARGIN = 80
 
-/** What shows through the box must not be read with it. */
+/** Blurs what lies behind the translucent box, so that only the toast's text can be read. */
 const blur = Platform.OS === 'web' && ({ backdropFilter: 'blur(16px)' } as object)
 
-/** The window keeps its height when the keyboard opens. A browser has no `metrics`. */
+/**
+ * Height of the open keyboard, which covers the bottom of the window. Browsers have no
+ * `Keyboard.metrics`.
+ */
 const keyboardHeight = () => (Platform.OS === 'web' ? 0 : (Keyboard.metrics()?.height ?? 0))
 
-/** Shows a short message above everything. Several may be seen at once, each for its own time. */
+/** Toast: a short message above everything. Several can show at once, each with its own timeout. */
 export function Toast(
   text: string,
   ms = DEFAULT_TIME,

@@ -15,10 +15,13 @@ import { useReadyForTaps } from '../useReadyForTaps'
 import { type TopDialogProps } from './dialogProps'
 import { createFadingOverlay } from './fading'
 
-/** So long nobody has seen it: a press was on its way to what lies below. */
+/** Time (ms) during which a new dialog ignores presses: they were meant for what lies below. */
 const READY_DELAY = 600
 
-/** When the last one went: nobody has read yet what lay under it. */
+/**
+ * Time at which the last of these dialogs closed. Right after it, the one below ignores presses
+ * too: nobody has read it yet.
+ */
 let lastClosedAt = 0
 
 function Card({ close, ...props }: TopDialogProps & { close(): void }) {
@@ -52,7 +55,8 @@ function Card({ close, ...props }: TopDialogProps & { close(): void }) {
         resizeMode="stretch"
         style={styles.picture}
       />
-      {/* Others may have written it: however long it is, the buttons and the screen stay in reach. */}
+      {/* The text may come from other users, at any length: it scrolls, so that the buttons and
+          the screen stay reachable. */}
       <ScrollView bounces={false} style={[styles.words, { maxHeight: height / 4 }]}>
         {!!title && <Text style={[styles.title, props.titleStyle]}>{title}</Text>}
         <Text style={[styles.bodyText, !title && styles.alone, props.bodyTextStyle]}>
@@ -87,7 +91,7 @@ function Card({ close, ...props }: TopDialogProps & { close(): void }) {
   )
 }
 
-/** A dialog that comes down from the top edge and leaves the screen below usable. */
+/** Dialog that slides in from the top edge. It isn't modal: the screen below stays usable. */
 export class ZMTopDialog {
   private readonly overlay
 

@@ -37,7 +37,7 @@ function Tip({ title, titleStyle, bodyText, bodyTextStyle, containerStyle, onPre
   )
 }
 
-/** Announces a new alarm at the top edge. */
+/** Banner at the top edge for a new alarm. */
 export class ZMTopTipView {
   private readonly overlay
 

@@ -10,7 +10,7 @@ import { ZMScrollPickView } from './scrollPickView'
 
 const wheels = [numbers(0, 720), numbers(0, 59)]
 
-/** The delay of a group of actions: minutes and seconds as a text, and all seconds as a number. */
+/** Delay of a group of actions: `value` is "minutes:seconds", `delayTime` the total in seconds. */
 export interface Delay {
   value: string
   delayTime: string
@@ -31,7 +31,7 @@ interface DelayTimePickerProps {
   selectDateFun(delay: ChosenDelay): void
 }
 
-/** Asks how long a group of actions waits; opens on the delay that it has. */
+/** Sheet that sets the delay of a group of actions, and opens at the current one. */
 export function DelayTimePicker({ ref, selectDateFun }: DelayTimePickerProps) {
   const sheet = useRef<ModalControl>(null)
   const [old, setOld] = useState<Delay>({ value: '', delayTime: '' })

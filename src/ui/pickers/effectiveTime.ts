@@ -5,13 +5,16 @@ import { clockRows, clockText, numbers } from './numbers'
 const EVERY_DAY = 2 as const
 const WEEK_DAYS = 3 as const
 
-/** When a routine, a security mode or a detection is in force; weeks begin on Monday. */
+/**
+ * Days and time window in which a routine, a security mode or a detection is active; weeks begin on
+ * Monday.
+ */
 export interface TimeCondition {
   type: 1 | 2 | 3
-  /** Seven fields "0" or "1", joined by ":". */
+  /** Seven fields joined by ":", one for each weekday: "1" if it is selected, else "0". */
   selectWeek: string
   startTime: string
-  /** May be earlier than the start: the window then ends on the next day. */
+  /** May be earlier than the start: the time window then ends on the next day. */
   deadTime: string
   startDate: string
   intervalDay?: number
@@ -24,7 +27,7 @@ interface Chosen {
   days: number[]
 }
 
-/** The days on which a condition holds, counted from Monday; nothing for one that is no repeat. */
+/** Weekdays of a condition, counted from Monday (0); undefined if it doesn't repeat. */
 export function daysOf({ type, selectWeek = '' }: Partial<TimeCondition>): number[] | undefined {
   if (Number(type) === EVERY_DAY) return numbers(0, 6)
   if (Number(type) !== WEEK_DAYS) return undefined
@@ -37,7 +40,7 @@ export function readCondition(condition: Partial<TimeCondition> = {}): Chosen | 
   return days && { start: clockRows(startTime), end: clockRows(deadTime), days }
 }
 
-/** How the home is told of the days, from today on. */
+/** The days in the gateway's format, valid from today. */
 export function repeatOn(days: number[], now = new Date()) {
   const isDaily = new Set(days).size === 7
   return {

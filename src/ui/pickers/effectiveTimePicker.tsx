@@ -27,7 +27,7 @@ interface EffectiveTimePickerProps {
   selectDateFun(condition: TimeCondition): void
 }
 
-/** Asks from when to when, and on which days of the week, something is in force. */
+/** Sheet that sets a time window and the weekdays on which it repeats. */
 export function EffectiveTimePicker({ ref, selectDateFun }: EffectiveTimePickerProps) {
   const sheet = useRef<ModalControl>(null)
   const { width } = useFrame()

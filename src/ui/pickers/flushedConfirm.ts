@@ -1,11 +1,14 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 
-/** The wheels and sliders that still move, each with how to take what it shows. */
+/**
+ * Wheels that still turn and slider changes that are still debounced, each with a function that
+ * takes its value at once.
+ */
 export const pendingInputs = new Map<object, () => void>()
 
 /**
- * Makes the action of a button that confirms what wheels show: a wheel that still turns is taken as
- * it stands, and the action sees the screen's state with that row in it.
+ * Handler for a confirm button, in three steps: 1. takes the value of each wheel that still turns,
+ * which sets state; 2. re-renders; 3. calls `confirm`, which then sees the new state.
  */
 export function useFlushedConfirm(confirm: () => void) {
   const [presses, setPresses] = useState(0)

@@ -1,4 +1,4 @@
-/** The numbers from one to another, as the rows of a wheel. */
+/** Range of numbers, `from` and `to` included, as the rows of a wheel. */
 export const numbers = (from: number, to: number, step = 1) =>
   Array.from({ length: Math.floor((to - from) / step) + 1 }, (_, index) => from + index * step)
 
@@ -12,13 +12,13 @@ export const clockRows = (time = ''): [number, number] => {
 
 export const clockText = (rows: number[]) => rows.map(twoDigits).join(':')
 
-/** The chosen rows after one wheel was turned. */
+/** State updater for `onChanged`: sets the row of the wheel that was turned. */
 export const withWheelRow =
   ({ col, row }: { col: number; row: number }) =>
   (rows: number[]) =>
     rows.map((old, index) => (index === col ? row : old))
 
-/** Takes out the first element that equals `value`. */
+/** Removes the first element that equals `value` from the list itself. */
 export function removeByValue<T>(list: T[], value: T) {
   const place = list.indexOf(value)
   if (place >= 0) list.splice(place, 1)

@@ -15,15 +15,15 @@ import { useFlushedConfirm } from './flushedConfirm'
 export interface PickerSheetProps {
   ref: RefObject<ModalControl | null>
   title: string
-  /** Runs with what the wheels show. The sheet stays open when this gives false. */
+  /** Called when the user confirms; return false to keep the sheet open. */
   onConfirm(): boolean | void
   cancelable?: boolean
-  /** Takes away what is there already, and stands in place of the cross. */
+  /** Button that removes the current setting, in place of the cancel button. */
   removal?: { label: string; onPress(): void }
   children: ReactNode
 }
 
-/** A sheet in which something is chosen and then confirmed or given up. */
+/** Sheet with something to select, and buttons to confirm and cancel. */
 export function PickerSheet({
   ref,
   title,

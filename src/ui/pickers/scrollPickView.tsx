@@ -12,20 +12,23 @@ const ROW_HEIGHT = 35
 export interface ZMScrollPickViewProps {
   /** The wheels, each with the labels of its rows. */
   dataArray: (string | number)[][]
-  /** The chosen row of each wheel. */
+  /** Index of the selected row in each wheel. */
   selectValue: number[]
   onChanged?(change: { col: number; row: number }): void
-  /** What each wheel counts, beside its middle row. */
+  /** Unit of each wheel, shown beside its middle row. */
   units?: string[]
-  /** What each wheel sets, where the units alone don't say it to those who can't see. */
+  /** Accessibility labels of the wheels; default: their units. */
   labels?: string[]
-  /** Words first, or whatever else the language begins with; times run from left to right in all. */
+  /**
+   * Reverses the order of the wheels in RTL. Not for times, which are written from left to right in
+   * every language.
+   */
   isInReadingOrder?: boolean
   rowHeight?: number
   style?: StyleProp<ViewStyle>
 }
 
-/** Wheels side by side; tells each row that the user settles on. */
+/** Wheels side by side. `onChanged` is called for each row on which the user stops a wheel. */
 export const ZMScrollPickView = ({
   dataArray,
   selectValue,

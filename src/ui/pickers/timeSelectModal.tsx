@@ -11,7 +11,7 @@ import { ZMScrollPickView } from './scrollPickView'
 const wheels = [numbers(0, 23), numbers(0, 59)]
 
 export interface TimeSelectControl {
-  /** Opens on a time such as "07:05", or where the wheels were left. */
+  /** Opens at a time such as "07:05"; without one the wheels stay as they were. */
   pickOpen(time?: string): void
 }
 
@@ -21,7 +21,6 @@ export interface TimeSelectModalProps extends Pick<PickerSheetProps, 'removal'> 
   selectDateFun(chosen: { startTime: string }): void
 }
 
-/** Asks for a time of day. */
 export function TimeSelectModal({ ref, titleText, selectDateFun, ...rest }: TimeSelectModalProps) {
   const sheet = useRef<ModalControl>(null)
   const [rows, setRows] = useState([0, 0])

@@ -8,7 +8,7 @@ import { Pressable } from '../pressable'
 import { Height, Space, Type } from '../sizes'
 import { Text } from '../text'
 
-/** The week as the list shows it; the numbers count from Monday, 0. */
+/** Weekdays in the order of the list; the numbers count from Monday (0). */
 const days: [day: number, name: TextKey][] = [
   [6, 'smar_sunday'],
   [0, 'smar_monday'],
@@ -20,12 +20,12 @@ const days: [day: number, name: TextKey][] = [
 ]
 
 interface WeekDaysProps {
-  /** Counted from Monday, 0. */
+  /** Selected weekdays, counted from Monday (0). */
   chosen: number[]
   onChange(chosen: number[]): void
 }
 
-/** The days of the week, each ticked or not. */
+/** Checkboxes for the days of the week. */
 export const WeekDays = ({ chosen, onChange }: WeekDaysProps) => (
   <View>
     {days.map(([day, name]) => {

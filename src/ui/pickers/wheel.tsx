@@ -16,9 +16,9 @@ import { useTimer } from '../useTimer'
 import { pendingInputs } from './flushedConfirm'
 
 const VISIBLE_ROWS = 5
-/** So many rows are drawn above and below the middle one, for a wheel that is flung. */
+/** Number of rows rendered above and below the middle one: enough for a fast fling. */
 const RENDERED_ROWS = 20
-/** No scrolling for this long: the wheel has come to rest. */
+/** Time (ms) without scrolling after which the wheel counts as stopped. */
 const IDLE_TIME = 110
 
 const steps: Record<string, number> = {
@@ -30,7 +30,7 @@ const steps: Record<string, number> = {
   End: Infinity,
 }
 
-/** Where a browser lets the wheel come to rest; phones know that from the interval. */
+/** CSS snap points for browsers; phones use `snapToInterval`. */
 const SnapRows = memo(function SnapRows({ count, height }: { count: number; height: number }) {
   if (Platform.OS !== 'web') return null
   const style = { height, scrollSnapAlign: 'center' } as object
@@ -44,27 +44,30 @@ interface WheelProps {
   selected: number
   rowHeight: number
   label?: string
-  /** Leaves the half behind the rows to their unit. */
+  /** Keeps the half beside the rows free for their unit. */
   hasUnit?: boolean
-  /** The user has settled on another row; unless it becomes `selected`, the wheel turns back. */
+  /**
+   * Called when the user stops the wheel on another row. Unless that becomes `selected`, the wheel
+   * turns back.
+   */
   onChange(row: number): void
 }
 
-/** One wheel: it is turned by finger, mouse wheel, tap or keys and comes to rest on a row. */
+/** Single wheel of a picker, turned by finger, mouse wheel, tap or arrow keys. */
 export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: WheelProps) {
   const view = useRef<ScrollView>(null)
   const idleTimer = useTimer()
-  /** The row in the middle, and the one that a key or a tap has sent the wheel to. */
+  /** The row in the middle, and the one to which a key press or tap is scrolling. */
   const currentRow = useRef<number>(undefined)
   const targetRow = useRef<number>(undefined)
   const latestProps = useRef({ selected, onChange })
-  /** The row that it has told last, until the screen shows it. */
+  /** Last row passed to `onChange`, until `selected` is updated. */
   const lastReported = useRef<number>(undefined)
   const [marked, setMarked] = useState(selected)
   const last = rows.length - 1
   const within = (row: number) => Math.min(last, Math.max(0, row))
 
-  /** The screen may have kept another row than the one that it was told. */
+  /** Returns to `selected`, as the parent may not have accepted the row from `onChange`. */
   function returnToSelected() {
     lastReported.current = undefined
     if (currentRow.current !== latestProps.current.selected)
@@ -74,7 +77,8 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
   function reportRow(row: number) {
     idleTimer.stop()
     pendingInputs.delete(view)
-    // On a busy phone it may rest on its way; further keys count from where it was sent.
+    // A slow phone may report a stop on the way: the target then stays, so that further key presses
+    // count from it.
     if (currentRow.current === row) targetRow.current = undefined
     if (row === latestProps.current.selected) return
     lastReported.current = row
@@ -86,14 +90,15 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
     if (animated) {
       targetRow.current = row
       pendingInputs.set(view, () => reportRow(row))
-      // Where a busy phone is late to tell that it turns, this is told, and the last row not turned back to.
+      // A slow phone sends its scroll events late: until then this timer counts, and it replaces
+      // one that would turn the wheel back.
       idleTimer.start(() => reportRow(targetRow.current ?? row), IDLE_TIME)
     }
     view.current?.scrollTo({ y: row * rowHeight, animated })
   }
 
   function handleScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
-    // Browsers tell that it has come to rest even when it is gone, and then of its first row.
+    // Browsers fire a last scroll event, for row 0, after the wheel has unmounted.
     if (!view.current) return
     const row = within(Math.round(nativeEvent.contentOffset.y / rowHeight))
     currentRow.current = row
@@ -109,7 +114,8 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
     const isOwn = lastReported.current === selected
     lastReported.current = undefined
     if (currentRow.current === selected) return
-    // On a busy phone its own word comes back late: it may have been turned on since.
+    // `selected` is a row from this wheel's own `onChange`. On a slow phone it arrives late: if the
+    // wheel has a newer target by then, keep that.
     if (isOwn) return void (targetRow.current !== undefined && scrollToRow(targetRow.current))
     const isOpening = currentRow.current === undefined
     if (isOpening) currentRow.current = selected
@@ -155,7 +161,7 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
     >
       <ScrollView
         nestedScrollEnabled
-        // A browser stops at everything that scrolls; the wheel itself is the stop.
+        // Browsers make every scroll view a tab stop; here the wheel around it is one already.
         tabIndex={-1}
         ref={view}
         contentOffset={{ x: 0, y: selected * rowHeight }}

@@ -14,12 +14,12 @@ type Row = string | number
 interface Question<R extends Row> {
   title: string
   rows: R[]
-  /** The one of the rows that is set at present; the wheel opens on it, or on the first. */
+  /** Current value, at which the wheel opens; otherwise it opens at the first row. */
   start?: R
   unit?: string
-  /** Stands above the wheel. */
+  /** Text above the wheel. */
   hint?: string
-  /** Gets the chosen row, and its place among the rows. */
+  /** Called with the selected row and its index. */
   onConfirm(row: R, index: number): void
 }
 
@@ -27,7 +27,7 @@ export interface WheelSheetControl {
   open<R extends Row>(question: Question<R>): void
 }
 
-/** Asks for one of many values on a wheel. One sheet serves all settings of a page. */
+/** Sheet with one wheel, to select one of many values. A single sheet serves all settings of a page. */
 export function WheelSheet({ ref }: { ref: Ref<WheelSheetControl> }) {
   const sheet = useRef<ModalControl>(null)
   const [question, setQuestion] = useState<Question<Row>>()

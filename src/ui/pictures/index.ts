@@ -15,7 +15,7 @@ import { smart } from './smart'
 import { tabbar } from './tabbar'
 import { weather } from './weather'
 
-/** Every packaged picture, by group and name. */
+/** All bundled pictures, by group and name. */
 export const ImageRegistry = {
   deviceIcon,
   sceneIcon,
@@ -36,7 +36,7 @@ export const ImageRegistry = {
 
 export type PictureGroup = keyof typeof ImageRegistry
 
-/** For names built at run time: nothing when the group has no such picture. */
+/** Picture by a name that is built at run time; undefined if the group has none. */
 export function findPicture(group: PictureGroup, name: string): ImageSourcePropType | undefined {
   const pictures: Partial<Record<string, ImageSourcePropType>> = ImageRegistry[group]
   return Object.hasOwn(pictures, name) ? pictures[name] : undefined

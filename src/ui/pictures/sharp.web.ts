@@ -3,7 +3,10 @@ import { PixelRatio, type ImageSourcePropType, type ImageURISource } from 'react
 const isDense = PixelRatio.get() > 1
 const dense = new Map<string, ImageSourcePropType>()
 
-/** A browser is given every picture for plain screens; a finer one lies beside it in the build. */
+/**
+ * Browsers load the 1x version of a picture; dense screens get the @2x file that the build puts
+ * beside it.
+ */
 export function sharp(picture: ImageSourcePropType): ImageSourcePropType {
   const { uri = '', ...size } = picture as ImageURISource
   const file = /^(.+\.[0-9a-f]{32})(\.\w+)$/.exec(uri)

@@ -14,7 +14,7 @@ interface CheckboxProps {
   disabled?: boolean
 }
 
-/** A tick that stands alone, beside what it is about; a row that is ticked as a whole has a `RowCheck`. */
+/** Checkbox on its own, beside its text. For a row that is pressed as a whole, use `RowCheck`. */
 export const Checkbox = ({ value, onValueChange, size = 18, ...props }: CheckboxProps) => (
   <PictureButton
     {...props}
@@ -26,7 +26,7 @@ export const Checkbox = ({ value, onValueChange, size = 18, ...props }: Checkbox
   />
 )
 
-/** The tick alone, for what is pressed as a whole. */
+/** Only the picture of a checkbox, for something that is pressed as a whole. */
 export const CheckMark = ({ value, size = 22 }: { value: boolean; size?: number }) => (
   <Picture source={pictureOf(value)} style={{ width: size, height: size }} />
 )

@@ -8,11 +8,11 @@ import { Text } from '../text'
 interface EmptyStateProps {
   picture: ImageSourcePropType
   text: string
-  /** What the user can do about it. */
+  /** Button with which the user can do something about it. */
   action?: { label: string; onPress(): void }
 }
 
-/** Stands where a list has nothing to show. */
+/** Placeholder for a list that is empty or couldn't be loaded. */
 export const EmptyState = ({ picture, text, action }: EmptyStateProps) => (
   <View style={styles.box}>
     <Image source={picture} style={styles.picture} resizeMode="contain" />

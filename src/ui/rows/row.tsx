@@ -20,7 +20,7 @@ import { Text } from '../text'
 import { CheckMark } from './checkbox'
 import { SwipePropsContext, type SwipeProps } from './swipeRow'
 
-/** Rows that belong together, on one white card with thin lines between them. */
+/** Group of rows on a white card, with thin lines between them. */
 export const Section = ({ title, children }: { title?: string; children: ReactNode }) => (
   <View style={styles.section}>
     {!!title && (
@@ -35,14 +35,17 @@ export const Section = ({ title, children }: { title?: string; children: ReactNo
 interface RowProps extends Omit<PressableProps, 'children' | 'style'> {
   children: ReactNode
   label?: string
-  /** For rows that can be chosen; `RowCheck` shows it. */
+  /** Makes the row selectable; `RowCheck` shows whether it is selected. */
   isChosen?: boolean
-  /** Choosing this row gives up another one of its list. */
+  /** Single choice: a radio button instead of a checkbox. */
   isRadio?: boolean
   style?: StyleProp<ViewStyle>
 }
 
-/** What the row does by itself counts: in a `SortableList` a long press picks it up. */
+/**
+ * Merges the props of a surrounding `SwipeRow` into the row's own, which take precedence: in a
+ * `SortableList`, a long press picks the row up.
+ */
 function withSwipeProps(press: PressableProps, reach: SwipeProps): PressableProps {
   if (!reach.accessibilityActions) return press
   return {
@@ -58,7 +61,7 @@ function withSwipeProps(press: PressableProps, reach: SwipeProps): PressableProp
 
 const Choice = createContext({ isChosen: false, isOneOf: false })
 
-/** One line of a list, made of the parts below; it can be pressed when it does something. */
+/** Row of a list, made of the parts below. It is pressable if it has a press handler. */
 export function Row({ children, label, isChosen, isRadio = false, style, ...press }: RowProps) {
   const reach = use(SwipePropsContext)
   if (!press.onPress && !press.onLongPress && !reach.onLongPress) {
@@ -70,7 +73,8 @@ export function Row({ children, label, isChosen, isRadio = false, style, ...pres
   return (
     <Pressable
       role={press.onPress || press.onLongPress ? role : undefined}
-      // A row that only moves aside is no stop for the keyboard, which finds its actions.
+      // A row that only has swipe actions is no tab stop: the keyboard reaches the actions
+      // themselves.
       tabIndex={press.onPress || press.onLongPress ? 0 : -1}
       aria-checked={isChosen}
       aria-label={label}
@@ -87,7 +91,7 @@ export function Row({ children, label, isChosen, isRadio = false, style, ...pres
   )
 }
 
-/** Whether its row is chosen: a box to tick, or a tick at the one that is. */
+/** The row's selection mark: a checkbox, or with `isRadio` a tick on the selected row only. */
 export function RowCheck() {
   const { isChosen, isOneOf } = use(Choice)
   const { icon_svc_room_selected } = ImageRegistry.common
@@ -101,13 +105,13 @@ export const RowIcon = ({ source }: { source: ImageSourcePropType | undefined })
 
 interface RowTextProps {
   children: ReactNode
-  /** A second, quieter line. */
+  /** Second line, in smaller grey text. */
   hint?: string
-  /** What doesn't fit into so many lines is cut. */
+  /** Maximum number of lines; a longer text is cut off. */
   lines?: number
 }
 
-/** What the row is about; it takes the room that the other parts leave. */
+/** Main text of a row; fills the width that the other parts leave. */
 export const RowText = ({ children, hint, lines }: RowTextProps) => (
   <View style={styles.texts}>
     <Text style={styles.text} numberOfLines={lines}>
@@ -120,18 +124,18 @@ export const RowText = ({ children, hint, lines }: RowTextProps) => (
 interface RowValueProps {
   children: ReactNode
   isUrgent?: boolean
-  /** For what the user may want to copy. */
+  /** Lets the user select the text, to copy it. */
   selectable?: boolean
 }
 
-/** How it stands now; urgent where the user is to do something about it. */
+/** Current value of a row's setting; `isUrgent` if the user has to do something about it. */
 export const RowValue = ({ children, isUrgent, selectable }: RowValueProps) => (
   <Text style={[styles.value, isUrgent && styles.urgent]} numberOfLines={3} selectable={selectable}>
     {children}
   </Text>
 )
 
-/** The row leads on. */
+/** Arrow at the end of a row that opens another page. */
 export const RowArrow = () => (
   <Picture
     source={ImageRegistry.common.common_list_arrow}

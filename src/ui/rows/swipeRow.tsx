@@ -32,12 +32,12 @@ export interface SwipeAction {
 }
 
 interface SwipeRowProps {
-  /** Whose actions these are, for those who hear them. */
+  /** Name of the entry, for the accessibility labels of its actions. */
   name: string
   actions: SwipeAction[]
   /** Milliseconds after which an open row closes by itself. */
   closesAfter?: number
-  /** Without it the row stays shut. */
+  /** False turns the swipe actions off. */
   enabled?: boolean
   style?: StyleProp<ViewStyle>
   children: ReactNode
@@ -48,33 +48,39 @@ export type SwipeProps = Pick<
   'onLongPress' | 'accessibilityActions' | 'onAccessibilityAction'
 >
 
-/** How a `Row` offers the actions to who can't swipe. */
+/**
+ * Passes the swipe actions to the `Row` inside, for users who can't swipe: as accessibility
+ * actions, and as a long press that opens the row.
+ */
 export const SwipePropsContext = createContext<SwipeProps>({})
 
-/** The toolkit lays the actions before the row. In a browser they would be read, and reached by keyboard, first. */
+/**
+ * Gesture Handler puts the actions before the row in the DOM, so that screen readers and the Tab
+ * key would reach them first: this moves them behind it.
+ */
 function moveToEnd(actions: View | null) {
   const layer = Platform.OS === 'web' && (actions as unknown as HTMLElement | null)?.parentElement
   if (layer) layer.parentElement?.append(layer)
 }
 
-/** A dialog that closes gives the focus back too, and the row is to stay shut then. */
+/** Only keyboard focus opens the row, not the focus that a closing dialog gives back. */
 const isByKeyboard = ({ target }: { target: unknown }) =>
   Platform.OS !== 'web' || (target as HTMLElement).matches(':focus-visible')
 
 /**
- * The toolkit lays its right side over the left one, only made clear, and on Android that takes the
- * touches. So the buttons stand there once more, unseen.
+ * In RTL the actions are on the left. On Android, Gesture Handler's right panel lies over them,
+ * transparent, and takes their touches: so it gets the same buttons, invisible.
  */
 const isLeftCovered = isRTL && Platform.OS === 'android'
 
 let opened: SwipeableMethods | undefined
 
-/** Lists call it when they are scrolled. */
+/** Closes the row whose actions are open; lists call it when they are scrolled. */
 export const closeSwipedRow = () => opened?.close()
 
 /**
- * A row that a swipe towards its beginning moves aside; its actions lie under its end. A long press
- * opens it too, and the keyboard finds the actions by itself. One row is open at a time.
+ * Row with swipe actions at its end. A long press or keyboard focus on an action opens it too. Only
+ * one row is open at a time.
  */
 export function SwipeRow({
   name,
@@ -121,7 +127,7 @@ export function SwipeRow({
   const buttons = (place?: ViewStyle) => (
     <Directed
       ref={moveToEnd}
-      // Phones offer them with the row itself.
+      // Hidden from screen readers on phones, where the row itself has the accessibility actions.
       aria-hidden={Platform.OS !== 'web' || undefined}
       style={[styles.actions, place]}
     >
@@ -149,8 +155,9 @@ export function SwipeRow({
 
   if (!enabled || !actions.length) return <View style={style}>{children}</View>
   return (
-    // The toolkit places its sides for this direction, on Android "ltr" in Arabic too: React Native asks
-    // the wrong locale there.
+    // Gesture Handler places left and right by this flag, which can differ from the app's
+    // direction: on Android it is false in Arabic too, as React Native checks the wrong locale
+    // there.
     <Directed to={I18nManager.isRTL ? 'rtl' : 'ltr'} style={style}>
       <ReanimatedSwipeable
         ref={row}
@@ -181,7 +188,7 @@ const styles = StyleSheet.create({
   above: { zIndex: 1 },
   actions: { flexDirection: 'row' },
   overLeft: { position: 'absolute', top: 0, bottom: 0, [I18nManager.isRTL ? 'end' : 'start']: 0 },
-  // Long words need all the room that there is.
+  // Narrow padding, as long words need the width.
   action: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 2 },
   pressed: { opacity: 0.8 },
   label: { ...Type.body, color: Colors.white, textAlign: 'center' },

@@ -23,7 +23,7 @@ interface SwitchProps {
   label?: string
 }
 
-/** On or off, as its owner says: a press only asks for the other. */
+/** Controlled switch: a press only calls `onValueChange`, and the switch moves once `value` changes. */
 export function Switch({ value, onValueChange, disabled, label }: SwitchProps) {
   const isRepeatedTap = useDoubleTapGuard()
   const position = useSharedValue(value ? 1 : 0)

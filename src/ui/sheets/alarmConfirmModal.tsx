@@ -20,7 +20,7 @@ interface AlarmConfirmModalProps {
   onSureClick?(): void
 }
 
-/** Asks once more before something risky. */
+/** Sheet that asks for confirmation before something risky. */
 export function AlarmConfirmModal({ ref, onSureClick, ...texts }: AlarmConfirmModalProps) {
   const sheet = useRef<ModalControl>(null)
   useImperativeHandle(ref, () => ({
@@ -58,7 +58,7 @@ export function AlarmConfirmModal({ ref, onSureClick, ...texts }: AlarmConfirmMo
   )
 }
 
-/** Tells that a sheet can be pulled down. */
+/** Grab handle, as a hint that the sheet can be pulled down. */
 export const GrabBar = () => (
   <View style={styles.head}>
     <View style={styles.bar} />

@@ -35,8 +35,8 @@ function Asked<Result>({ draw, onClosed, ...box }: AskedProps<Result>) {
 }
 
 /**
- * Asks for something on a sheet that no screen has to hold. Gives what the content has finished with,
- * or nothing when the user has closed the sheet.
+ * Opens a sheet from any code, without a component on the screen. Resolves with the value that the
+ * content passes to `finish`, or undefined if the user closes the sheet.
  */
 export const askOnSheet = <Result,>(
   draw: (finish: Finish<Result>) => ReactNode,

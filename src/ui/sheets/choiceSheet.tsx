@@ -17,21 +17,21 @@ interface Choice<Code> {
   code: Code
   name: string
   icon?: ImageSourcePropType
-  /** What is to be considered before choosing it. */
+  /** Warning beside this choice, in red. */
   warning?: string
 }
 
 interface Question<Code> {
   title: string
-  /** Stands over the choices. */
+  /** Text above the choices. */
   hint?: string
   choices: Choice<Code>[]
-  /** What is set at present. */
+  /** Current value. */
   current?: Code
-  /** A press on a choice is the answer. */
+  /** A press on a choice confirms it at once; there is no confirm button. */
   isAtOnce?: boolean
   onConfirm(code: Code): void
-  /** For a question that follows: runs after a choice, once the sheet is out of sight. */
+  /** Called after `onConfirm`, once the sheet has closed: for a follow-up question. */
   onGone?(code: Code): void
 }
 
@@ -39,7 +39,7 @@ export interface ChoiceSheetControl {
   open<Code extends string | number>(question: Question<Code>): void
 }
 
-/** Asks for one of a few named choices. One sheet serves all settings of a page. */
+/** Sheet to select one of a few named choices. A single sheet serves all settings of a page. */
 export function ChoiceSheet({ ref }: { ref: Ref<ChoiceSheetControl> }) {
   const sheet = useRef<ModalControl>(null)
   const [question, setQuestion] = useState<Question<string | number>>()

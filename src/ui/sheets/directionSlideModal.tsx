@@ -10,7 +10,7 @@ import { Backdrop, useModal, type ModalCallbacks, type ModalControl } from './mo
 
 type Direction = 'down' | 'up' | 'left' | 'right'
 
-/** Where the content comes from, in parts of its own size. */
+/** Start position of the slide-in, as a multiple of the content's size. */
 const origins: Record<Direction, [x: number, y: number]> = {
   down: [0, -1],
   up: [0, 1],
@@ -20,7 +20,7 @@ const origins: Record<Direction, [x: number, y: number]> = {
 
 const isVertical = (word: Direction) => word === 'down' || word === 'up'
 
-/** A pair joins a vertical word with another, and the vertical one counts. */
+/** Only the vertical direction of a pair such as ['left', 'down'] counts. */
 function originOf(direction: Direction | [Direction, Direction]) {
   const [first, second] = [direction].flat() as [Direction, Direction?]
   const isPair = second !== undefined && isVertical(first) !== isVertical(second)
@@ -33,7 +33,10 @@ function originOf(direction: Direction | [Direction, Direction]) {
 interface DirectionSlideModalProps extends ModalCallbacks {
   ref?: Ref<ModalControl>
   children: ReactNode
-  /** Where the content's corner stands, in the window as `getlayout` measures it; by itself at the side. */
+  /**
+   * Position of the content's top left corner in the window, as measured by `getlayout`; default:
+   * the left edge of the app.
+   */
   offsetX?: number
   offsetY?: number
   direction?: Direction | [Direction, Direction]
@@ -42,7 +45,7 @@ interface DirectionSlideModalProps extends ModalCallbacks {
   containerStyle?: StyleProp<ViewStyle>
 }
 
-/** Content that slides in at a given point: menus under a button, lists at a control. */
+/** Modal that slides in at a given position: menus below a button, lists beside a control. */
 export function DirectionSlideModal({
   ref,
   children,
@@ -75,7 +78,7 @@ export function DirectionSlideModal({
       onEscape={cancelable ? () => close() : undefined}
       close={() => close()}
     >
-      {/* Phones that read from the right would count "left" from there. */}
+      {/* In RTL, React Native swaps `left` and `right`; here `left` has to stay left. */}
       <Directed to="ltr" style={styles.area}>
         <Directed
           style={[

@@ -18,16 +18,16 @@ import { DirectionSlideModal } from './directionSlideModal'
 import { type ModalControl } from './modal'
 
 export interface DropMenuControl {
-  /** Under the button, measured in the window. */
+  /** Opens the menu below a button, whose position in the window is given. */
   open(button: { pageY: number; height: number }): void
   close(): void
 }
 
 interface DropMenuProps {
   ref: Ref<DropMenuControl>
-  /** Under a button at the end of the header. */
+  /** Aligns the menu with the end of the header, below a button there. */
   isAtEnd?: boolean
-  /** Darkens the page. */
+  /** Dims the page while the menu is open. */
   isDimmed?: boolean
   minWidth?: number
   children: ReactNode
@@ -35,7 +35,7 @@ interface DropMenuProps {
 
 const Close = createContext(() => {})
 
-/** A few things to do, dropped down from a button: `MenuEntry` each. */
+/** Dropdown menu below a button; its children are `MenuEntry`s. */
 export function DropMenu({ ref, isAtEnd, isDimmed, minWidth = 220, children }: DropMenuProps) {
   const menu = useRef<ModalControl>(null)
   const [top, setTop] = useState(0)
@@ -64,15 +64,15 @@ export function DropMenu({ ref, isAtEnd, isDimmed, minWidth = 220, children }: D
 
 interface MenuEntryProps {
   label: string
-  /** A second, quieter line. */
+  /** Second line, in smaller grey text. */
   hint?: string
   picture?: ImageSourcePropType
   isCurrent?: boolean
   disabled?: boolean
-  /** Stays open after the press, until its owner closes it. */
+  /** Keeps the menu open after a press, until its owner closes it. */
   keepsOpen?: boolean
   onPress(): void
-  /** After the text. */
+  /** Shown after the text. */
   children?: ReactNode
 }
 
@@ -108,7 +108,8 @@ export function MenuEntry(props: MenuEntryProps) {
 }
 
 const styles = StyleSheet.create({
-  // As wide as the screen, so that the menu stands where lines begin or end; room below is for its shadow.
+  // As wide as the screen, so that the menu can be aligned with its start or end; the padding at
+  // the bottom is room for the shadow.
   place: {
     width: '100%',
     alignItems: 'flex-start',

@@ -14,7 +14,7 @@ interface LargePictureProps {
   source: ImageSourcePropType | undefined
 }
 
-/** A picture over the whole screen, until it is tapped. */
+/** Full-screen picture; a tap closes it. */
 export function LargePicture({ ref, source }: LargePictureProps) {
   const { height } = useFrame()
   const close = () => ref.current?.close()

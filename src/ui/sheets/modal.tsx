@@ -16,10 +16,10 @@ import { Duration } from '../sizes'
 
 const timing = { duration: Duration.sheet }
 
-/** How a screen opens and closes what it has placed. */
+/** A modal's imperative handle, for its `ref`. */
 export interface ModalControl {
   open(): void
-  /** `callback` runs once the content is out of sight. */
+  /** `callback` is called after the closing animation. */
   close(callback?: () => void): void
 }
 
@@ -30,7 +30,7 @@ export interface ModalCallbacks {
 
 type Phase = 'hidden' | 'open' | 'closing'
 
-/** Opens and closes a modal; `progress` runs from 0, out of sight, to 1. */
+/** State and animation of a modal; `progress` runs from 0 (hidden) to 1 (open). */
 export function useModal(
   ref: Ref<ModalControl> | undefined,
   { onOpened, onClosed }: ModalCallbacks,
@@ -50,7 +50,8 @@ export function useModal(
 
   const open = useCallback(() => {
     if (now.current === 'open') return
-    // Who waits for the closing must not wait forever when it is cut short.
+    // Opened again while it was closing: still call the callbacks of that close, which others may
+    // wait for.
     hide()
     now.current = 'open'
     setPhase('open')
@@ -83,11 +84,11 @@ export function useModal(
 interface VeilProps {
   progress: SharedValue<number>
   color: string
-  /** A tap outside the content; without it nothing happens. */
+  /** Called by a tap outside the content; without it such a tap does nothing. */
   onPress?(): void
 }
 
-/** Darkens what lies below; a page that is dark already only a little more. */
+/** Dims what lies below; less so above another modal, which has dimmed the screen already. */
 function Veil({ progress, color, onPress }: VeilProps) {
   const [strength] = useState(() => (countModals() > 1 ? 0.4 : 1))
   const fade = useAnimatedStyle(() => ({ opacity: progress.value * strength }))
@@ -111,7 +112,7 @@ interface BackdropProps extends VeilProps {
   children: React.ReactNode
 }
 
-/** Covers the screen while a modal is shown. */
+/** Renders a modal's dimmed backdrop and its content above the screen, until it has closed. */
 export function Backdrop({ phase, progress, color, onPress, children, ...keys }: BackdropProps) {
   if (phase === 'hidden') return null
   return (

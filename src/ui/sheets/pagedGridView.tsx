@@ -22,7 +22,7 @@ interface PagedGridViewProps<Item> {
   indicatorStyle?: StyleProp<ViewStyle>
 }
 
-/** Items in pages that are swiped sideways. */
+/** Grid of items on pages that are swiped horizontally. */
 export function PagedGridView<Item>({
   data,
   renderItem,

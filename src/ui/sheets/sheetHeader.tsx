@@ -6,12 +6,12 @@ import { Text } from '../text'
 
 interface SheetHeaderProps {
   title: string
-  /** What stands at either end: a `HeaderButton`, a `BackButton`. */
+  /** Buttons at either end: a `HeaderButton` or a `BackButton`. */
   start?: ReactNode
   end?: ReactNode
 }
 
-/** The head of every sheet: its title in the middle, and a way out and on at the sides. */
+/** Header of a sheet: the title in the middle, and buttons at the sides. */
 export const SheetHeader = ({ title, start, end }: SheetHeaderProps) => {
   const side = start || end ? styles.side : styles.margin
   return (
@@ -27,11 +27,12 @@ export const SheetHeader = ({ title, start, end }: SheetHeaderProps) => {
 
 const styles = StyleSheet.create({
   header: { height: 66, flexDirection: 'row', alignItems: 'center' },
-  // Equal for common buttons, so that the title stands in the middle; a wider one moves it.
+  // Both sides are equally wide with common buttons, which centres the title; a wider button moves
+  // it.
   side: { minWidth: '20%', alignItems: 'flex-start' },
   margin: { width: Space.l },
   end: { alignItems: 'flex-end' },
-  // A long word breaks, and doesn't push out what stands beside it.
+  // `minWidth: 0` lets a long word break, instead of pushing the buttons out.
   title: {
     flex: 1,
     minWidth: 0,

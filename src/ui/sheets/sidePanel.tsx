@@ -15,12 +15,12 @@ import { type ModalControl } from './modal'
 interface SidePanelProps {
   ref: Ref<ModalControl>
   label: string
-  /** Stands under what scrolls: one button, or two side by side. */
+  /** Footer below the scrolling content: one button, or two side by side. */
   foot: ReactNode
   children: ReactNode
 }
 
-/** Slides in from the end of the lines, over most of the page: filters of a list. */
+/** Drawer from the right (in RTL from the left), for a list's filters. */
 export function SidePanel({ ref, label, foot, children }: SidePanelProps) {
   const { width, left, height } = useFrame()
   const { top, bottom } = useSafeAreaInsets()

@@ -30,7 +30,7 @@ import { useScrollShadow } from '../useScrollShadow'
 import { Backdrop, useModal, type ModalCallbacks, type ModalControl } from './modal'
 import { SheetHeader } from './sheetHeader'
 
-/** A sheet that was pulled down this far closes when it is let go. */
+/** Distance, or speed, at which a sheet that is pulled down closes on release. */
 const FAR_ENOUGH = 90
 const FAST_ENOUGH = 900
 
@@ -40,14 +40,14 @@ export interface TitledModalBoxProps extends ModalCallbacks {
   needTitle?: boolean
   titleStr?: string
   needCloseBtn?: boolean
-  /** A header of one's own in place of the title row. */
+  /** Custom header that replaces the title row. */
   titleElement?: ReactNode
   needScroll?: boolean
-  /** Stays in sight below what scrolls. */
+  /** Stays in view below the scrolling content. */
   footer?: ReactNode
-  /** A tap beside the sheet, or a pull downwards, closes it. */
+  /** Lets the user close the sheet by a tap outside it, or by pulling it down. */
   cancelable?: boolean
-  /** For a header with a way out of its own: the Escape key takes it too. */
+  /** Handles the Escape key, for a custom header with its own close button. */
   onEscape?(): void
   containerStyle?: StyleProp<ViewStyle>
 }
@@ -63,7 +63,7 @@ const CloseButton = ({ onPress }: { onPress(): void }) => (
   </Pressable>
 )
 
-/** The sheet that rises from the bottom edge. Its header can be pulled down to close it. */
+/** Bottom sheet. Its header can be pulled down to close it. */
 export function TitledModalBox({
   ref,
   children,
@@ -156,7 +156,7 @@ export function TitledModalBox({
 
 const styles = StyleSheet.create({
   area: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', pointerEvents: 'box-none' },
-  // It gives way to the keyboard from below, so that a field and the header stay in sight.
+  // Shrinks when the keyboard opens, so that a field and the header stay in view.
   sheet: {
     width: '100%',
     maxHeight: '92%',
@@ -166,7 +166,7 @@ const styles = StyleSheet.create({
   },
   content: { flexShrink: 1 },
   curved: { borderTopLeftRadius: Radius.sheet, borderTopRightRadius: Radius.sheet },
-  // The cross stands a little below the title's middle, with room to touch all around.
+  // The close icon is a little below the title's middle, with a large touch area around it.
   close: { paddingHorizontal: 18, paddingTop: 22, paddingBottom: 14 },
   closeIcon: { width: 18, height: 18 },
 })

@@ -20,20 +20,20 @@ import { useSliderKeys } from './useSliderKeys'
 const AnimatedPath = Animated.createAnimatedComponent(Path)
 
 export interface DialProps {
-  /** What the dial sets, for screen readers. */
+  /** Accessibility label: what the dial sets. */
   label: string
   value: number
   min?: number
   max?: number
-  /** How a value reads to those who can't see the dial. */
+  /** Formats the value for screen readers. */
   text?(value: number): string
   color?: string
   enable?: boolean
-  /** For a form that shows the value elsewhere too: `onChange` hears of those on the way as well. */
+  /** Calls `onChange` during the drag too, for forms that show the value elsewhere as well. */
   isLive?: boolean
-  /** Told once, when the finger lifts or the keys rest. */
+  /** Called once, when the finger lifts or after a series of key presses. */
   onChange(value: number): void
-  /** The middle; it gets the value under the finger. */
+  /** Content in the middle of the dial; during a drag it gets the value under the finger. */
   children(value: number): ReactNode
 }
 
@@ -54,7 +54,7 @@ interface FilledArcProps {
   color: string
 }
 
-/** The coloured part, drawn from its length alone: the finger moves it without a redraw. */
+/** Filled part of the ring. Only its dash length is animated, so that a drag needs no re-render. */
 function FilledArc({ place, ring, radius, middle, strokeWidth, color }: FilledArcProps) {
   const length = arcLength(radius)
   const filled = useAnimatedProps(() => ({
@@ -65,7 +65,7 @@ function FilledArc({ place, ring, radius, middle, strokeWidth, color }: FilledAr
       d={arcPath(0, 1, radius, middle)}
       stroke={color}
       strokeWidth={strokeWidth}
-      // A gap longer than the ring keeps a hairline from showing at its end.
+      // The gap is longer than the ring, as otherwise a hairline would show at its end.
       strokeDasharray={[length, length + strokeWidth]}
       animatedProps={filled}
       fill="none"
@@ -94,7 +94,7 @@ function ArcDial({
   const middle = size / 2
   const place = useSharedValue(value)
   const isTouched = useSharedValue(false)
-  /** The value under the finger; without one the caller's counts. */
+  /** Value during a drag or key presses; otherwise undefined, and `value` is shown. */
   const [held, setHeld] = useState<number>()
   const isHeld = held !== undefined
   const shown = held ?? value
@@ -118,7 +118,7 @@ function ArcDial({
     .enabled(isOpen)
     .onBegin(({ x, y }) => {
       'worklet'
-      // The corners of the dial's square are no part of the ring.
+      // Ignores touches in the corners of the dial's square, outside the ring.
       if (Math.hypot(x - middle, y - middle) > middle) return
       isTouched.set(true)
       place.set(valueAt(x - middle, y - middle, ring))
@@ -191,11 +191,11 @@ function ArcDial({
 }
 
 interface Scaled {
-  /** Below 1 on small phones. */
+  /** Size factor, below 1 on small phones. */
   scale?: number
 }
 
-/** The dial of lights: any percentage at once, wherever the ring is touched. */
+/** Dimmer for lights: a touch anywhere on the ring sets that percentage at once. */
 export const DimmingArcSlider = ({ scale = 1, ...props }: DialProps & Scaled) => (
   <ArcDial
     {...props}
@@ -208,11 +208,11 @@ export const DimmingArcSlider = ({ scale = 1, ...props }: DialProps & Scaled) =>
 )
 
 interface ArcSliderProps extends DialProps, Scaled {
-  /** Nothing can be set at present: the ring is empty and takes no touch. */
+  /** Nothing can be set at present: the ring is empty and ignores touches. */
   closedInStepMode?: boolean
 }
 
-/** The dial of climate devices: a segment for each degree or speed. */
+/** Dial for climate devices, with a segment for each degree or speed. */
 export const ArcSlider = ({ closedInStepMode, scale = 1, ...props }: ArcSliderProps) => (
   <ArcDial
     {...props}

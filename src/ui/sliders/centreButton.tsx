@@ -20,7 +20,7 @@ const SIZE = 200
 const RADIUS = SIZE / 2 - 1
 const HALF = Math.PI * RADIUS
 
-/** From the left over the top to the right, and back under the bottom; the trail fades behind. */
+/** The highlight that runs round the button on a press: top half, then bottom half. */
 const halves = [
   { id: 'over', d: `M1 ${SIZE / 2} a${RADIUS} ${RADIUS} 0 0 1 ${2 * RADIUS} 0`, opacity: 0.1 },
   {
@@ -65,13 +65,13 @@ function HalfCircle({ progress, color, index }: HalfProps) {
 interface CentreButtonProps {
   isOn: boolean
   label: string
-  /** Below 1 where the dial is smaller. */
+  /** Size factor, below 1 in smaller dials. */
   scale?: number
   onPress(): void
   children: ReactNode
 }
 
-/** The switch in the middle of a dial; a press runs once around it. */
+/** On/off switch in the middle of a dial; a press sends a highlight round its edge. */
 export function CentreButton({ isOn, label, scale = 1, onPress, children }: CentreButtonProps) {
   const progress = useSharedValue(0)
   const [ring, setRing] = useState<string>()

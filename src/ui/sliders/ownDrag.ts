@@ -1,15 +1,15 @@
 import { createContext, useContext, type RefObject } from 'react'
 import { Gesture, type GestureType } from 'react-native-gesture-handler'
 
-/** The drag of whatever a panel lies on. */
+/** Drag gesture of the sheet around a control. */
 export const SheetDragContext = createContext<RefObject<GestureType | undefined> | undefined>(
   undefined,
 )
 
 /**
- * A drag for controls that are turned in all directions. It has the finger from the first touch on
- * and hands it to nobody: the sheet under the panel stands still. Babel doesn't see a gesture's
- * chain begin here, so each callback has to say 'worklet' itself.
+ * Pan gesture for controls that are dragged in all directions. It starts with the first touch and
+ * blocks the gesture of the surrounding sheet, which stays still. Babel doesn't recognise callbacks
+ * of a gesture that a function returns, so each needs its own 'worklet'.
  */
 export function useExclusiveDrag() {
   const surrounding = useContext(SheetDragContext)

@@ -1,14 +1,14 @@
 import { clamp } from './bounds'
 
 /*
- * The open ring of a dial: its gap is at the bottom, and it fills clockwise from the lower left.
- * Finger and drawing share these functions, so they also run on the UI thread.
+ * Geometry of a dial's open ring: its gap is at the bottom, and it fills clockwise from the lower
+ * left. These functions are worklets, as the gestures also call them on the UI thread.
  */
 
 export interface Ring {
   min: number
   max: number
-  /** One segment for each value, the lowest included; without it the ring fills evenly. */
+  /** One segment for each value, the lowest included; otherwise the ring fills continuously. */
   isStepMode: boolean
 }
 
@@ -21,7 +21,7 @@ const segmentsOf = ({ min, max, isStepMode }: Ring) => {
   return max - min + (isStepMode ? 1 : 0)
 }
 
-/** How much of the ring is filled at a value, from 0 to 1. */
+/** Filled part of the ring at a value, from 0 to 1. */
 export function filledAt(value: number, ring: Ring) {
   'worklet'
   const segments = segmentsOf(ring)
@@ -29,20 +29,20 @@ export function filledAt(value: number, ring: Ring) {
   return clamp(value - ring.min + (ring.isStepMode ? 1 : 0), 0, segments) / segments
 }
 
-/** The value under a touch, which is told from the middle of the ring, x to the right and y down. */
+/** Value at a touch. Its position is relative to the ring's centre: x to the right, y down. */
 export function valueAt(x: number, y: number, ring: Ring) {
   'worklet'
-  // From straight down towards the right-hand side.
+  // Angle from the bottom, counted towards the right.
   const angle = (Math.atan2(x, y) + 2 * Math.PI) % (2 * Math.PI)
   const filled = clamp((2 * Math.PI - HALF_GAP - angle) / RING_ANGLE, 0, 1)
   const place = filled * segmentsOf(ring)
-  // A hair's breadth past the end of a segment is still that segment.
+  // The tolerance keeps a rounding error at the end of a segment from selecting the next one.
   return ring.min + (ring.isStepMode ? Math.max(0, Math.ceil(place - 1e-9) - 1) : place)
 }
 
 /**
- * Where a drag may take the value: never across the gap from one end to the other. A ring of
- * segments moves by one at a time and waits for the finger to come back.
+ * Next value in a drag: it can't jump across the gap from one end to the other. A ring with
+ * segments moves by one at a time, and stays while the finger is further away.
  */
 export function limitDrag(value: number, touched: number, ring: Ring) {
   'worklet'
@@ -55,7 +55,7 @@ const pointAt = (filled: number, radius: number, middle: number) => {
   return `${middle + radius * Math.sin(angle)} ${middle + radius * Math.cos(angle)}`
 }
 
-/** A piece of the ring as a vector path. */
+/** SVG path of a part of the ring; `from` and `to` are between 0 and 1. */
 export function arcPath(from: number, to: number, radius: number, middle: number) {
   const isLong = (to - from) * RING_ANGLE >= Math.PI ? 1 : 0
   const [start, end] = [from, to].map((filled) => pointAt(filled, radius, middle))
@@ -64,7 +64,7 @@ export function arcPath(from: number, to: number, radius: number, middle: number
 
 export const arcLength = (radius: number) => RING_ANGLE * radius
 
-/** The lines between the segments, each one degree wide. */
+/** SVG path of the separators between the segments, each one degree wide. */
 export function tickPath(ring: Ring, radius: number, middle: number) {
   const segments = segmentsOf(ring)
   const half = Math.PI / 360 / RING_ANGLE

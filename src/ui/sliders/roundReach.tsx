@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native'
 
 const TURNS = [0, 30, 60, 90, 120, 150]
-/** A side of the twelve-sided figure that the bars make, in parts of its width. */
+/** Height of a bar in relation to its width: six rotated ones form a twelve-sided shape. */
 const SIDE = Math.tan(Math.PI / 12)
 
 /**
- * Takes the touches for something round, in whose middle it stands and which takes none by itself.
- * Phones give a round view its whole square, and the corners of that lie on a dial's ring.
+ * Round hit area for a round `box-none` parent. Native views take touches in their whole square,
+ * and its corners would cover the dial's ring.
  */
 export const RoundHitArea = ({ size }: { size: number }) =>
   TURNS.map((turn) => (
@@ -20,6 +20,6 @@ export const RoundHitArea = ({ size }: { size: number }) =>
   ))
 
 const styles = StyleSheet.create({
-  // Android's gestures pass through a view that is wholly clear.
+  // Not fully transparent: on Android, gestures ignore such a view.
   bar: { position: 'absolute', backgroundColor: '#FFFFFF01' },
 })

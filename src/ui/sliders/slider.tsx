@@ -25,25 +25,25 @@ interface SliderProps {
   min?: number
   max?: number
   color?: string
-  /** The thumb's look; a dot in the slider's colour when left out. */
+  /** Custom thumb; default: a dot in the slider's colour. */
   thumb?: ReactNode
   showsValue?: boolean
-  /** Of the value, where the page isn't light. */
+  /** Text colour of the value, for pages with a dark background. */
   valueColor?: string
-  /** What is told of a value that is no plain number. */
+  /** Formats the value, beside the thumb and for screen readers; default: the plain number. */
   formatValue?(value: number): string
   isEnabled?: boolean
-  /** Whether it runs from right to left; music does so in no language. */
+  /** Runs from right to left; default: in RTL. False for music, which never does. */
   isMirrored?: boolean
-  /** Hears of each value under the finger, and of none once it lifts. */
+  /** Called with each value during a drag or key presses, and with undefined at the end. */
   onHold?(value: number | undefined): void
-  /** For a form that shows the value elsewhere too: `onChange` hears of those on the way as well. */
+  /** Calls `onChange` during the drag too, for forms that show the value elsewhere as well. */
   isLive?: boolean
-  /** Told once, when the finger lifts or the keys rest. */
+  /** Called once, when the finger lifts or after a series of key presses. */
   onChange(value: number): void
 }
 
-/** A bar on which a whole number is set by touch, drag or keys. */
+/** Horizontal slider for a whole number, set by drag, tap or keys. */
 export function Slider({
   label,
   value,
@@ -63,7 +63,7 @@ export function Slider({
   const width = useSharedValue(0)
   const place = useSharedValue(value)
   const isTouched = useSharedValue(false)
-  /** The value under the finger; without one the caller's counts. */
+  /** Value during a drag or key presses; otherwise undefined, and `value` is shown. */
   const [held, setHeld] = useState<number>()
   const hold = (next: number | undefined) => {
     setHeld(next)
@@ -88,7 +88,7 @@ export function Slider({
     return min + (isMirrored ? 1 - part : part) * (max - min)
   }
 
-  // A page can still be scrolled by a finger that comes down on the bar.
+  // Activates only on a horizontal move, so that a finger on the slider can still scroll the page.
   const drag = Gesture.Pan()
     .enabled(isEnabled)
     .activeOffsetX([-3, 3])

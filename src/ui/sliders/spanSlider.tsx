@@ -16,17 +16,19 @@ interface SpanSliderProps {
   label: string
   ends: Bounds
   bounds: Bounds
-  /** How a value reads. */
   text(value: number): string
-  /** Told when the finger lifts or the keys rest. */
+  /** Called when the finger lifts, or after a series of key presses. */
   onChange(ends: Bounds): void
 }
 
-/** One end at another value; the ends never cross. */
+/** Moves one end of the range, at most up to the other. */
 const moved = ([low, high]: Bounds, end: 0 | 1, value: number): Bounds =>
   end === 0 ? [Math.min(value, high), high] : [low, Math.max(value, low)]
 
-/** The end that a touch means: the nearer one, and of two in one place the one that can go there. */
+/**
+ * Index of the end that a touch moves: the nearer one. If both have the same value, the one that
+ * can move that way.
+ */
 function nearest([low, high]: Bounds, value: number): 0 | 1 {
   const [toLow, toHigh] = [Math.abs(value - low), Math.abs(value - high)]
   return toLow === toHigh ? (value < low ? 0 : 1) : toLow < toHigh ? 0 : 1
@@ -60,11 +62,11 @@ function Thumb({ label, text, value, bounds: [min, max], start, onStep, onCommit
   )
 }
 
-/** A bar on which two whole numbers are set, a lower and a higher one. */
+/** Range slider: sets a lower and a higher whole number. */
 export function RangeSlider({ label, ends, bounds, text, onChange }: SpanSliderProps) {
   const [low, high] = bounds
   const [width, setWidth] = useState(0)
-  /** What the finger or the keys do; otherwise the caller's ends count. */
+  /** Values during a drag or key presses; otherwise undefined, and `ends` is shown. */
   const [held, setHeld] = useState<Bounds>()
   const shown = held ?? ends
 

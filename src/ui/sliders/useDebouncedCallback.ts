@@ -3,12 +3,12 @@ import { useEffect, useMemo, useRef } from 'react'
 import { pendingInputs } from '../pickers/flushedConfirm'
 import { useTimer } from '../useTimer'
 
-/** Changes that come this close after one another count as one. */
+/** Debounce delay in milliseconds. */
 const DEBOUNCE_DELAY = 400
 
 /**
- * Runs for the last of a row of calls, once they rest, at the latest when the focus leaves (`now`): whoever
- * presses "Save" then saves what is shown. Never after the view has gone.
+ * Debounced callback: of several calls in a row only the last one runs. Losing focus or pressing a
+ * confirm button runs it at once, so that "Save" saves what is shown. Never runs after unmount.
  */
 export function useDebouncedCallback<Value>(run: (value: Value) => void) {
   const timer = useTimer()

@@ -19,16 +19,16 @@ interface SliderKeys {
   value: number
   min: number
   max: number
-  /** What a screen reader says for the value. */
+  /** Text that screen readers read for the value. */
   text?: string
   isEnabled: boolean
-  /** Right-to-left turns the sideways keys round. */
+  /** Swaps the left and right arrow keys, for RTL. */
   isMirrored?: boolean
   onStep(value: number): void
   onCommit(value: number): void
 }
 
-/** Makes a view a slider for the keyboard and for screen readers. */
+/** Props that make a view a slider for the keyboard and for screen readers. */
 export function useSliderKeys(slider: SliderKeys) {
   const { label, value, min, max, text, isEnabled, isMirrored, onStep, onCommit } = slider
   const settle = useDebouncedCallback(onCommit)

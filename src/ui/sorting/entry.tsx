@@ -25,16 +25,16 @@ import { Duration, Height } from '../sizes'
 import { alongList, type Point } from './places'
 import { type DragPage } from './useDragScroll'
 
-/** A finger that rests so long on an entry picks it up. */
+/** Long press time (ms) after which an entry can be dragged. */
 const PICK_UP = 200
 /** How much longer the longer side of an entry becomes in the hand. */
 const LIFT = 9
 const MOVE = { duration: Duration.change }
 
 export interface Drag extends Point {
-  /** Empty while every entry lies in its place. */
+  /** The dragged entry; empty if there is none. */
   id: string
-  /** How far the page was scrolled when the entry was picked up, at x and y. */
+  /** Scroll offset of the page when the drag began; x and y are the entry's position then. */
   scrolled: number
 }
 
@@ -48,33 +48,33 @@ export type EntryPressProps = Pick<
 interface EntryProps {
   id: string
   isHeader: boolean
-  /** Pushes this header out of sight when it comes. */
+  /** The next header, which pushes this sticky one out of view. */
   nextHeader?: string
   width: number
   height: number
   columns: number
-  /** Where the next column is. */
+  /** Direction of the next column: 1 to the right, -1 to the left. */
   toSide: 1 | -1
   drag: SharedValue<Drag>
-  /** How far the finger has gone with the dragged entry. */
+  /** Distance that the finger has moved since the drag began. */
   dragOffset: SharedValue<Point>
-  /** Where that entry is now. */
+  /** Current position of the dragged entry. */
   at: SharedValue<Point>
   order: SharedValue<string[]>
   spots: SharedValue<Record<string, Point>>
   page: DragPage
-  /** Where the list begins on the page. */
+  /** Offset of the list from the top of the page's content. */
   top: SharedValue<number>
   onPickUp?(): void
   onDrop(order: string[]): void
-  /** Moves the entry without a drag. */
+  /** Moves the entry by keyboard or accessibility action. */
   onShift(id: string, by: number): void
   renderItem(id: string, pressProps: EntryPressProps): ReactNode
 }
 
 const CreateDragContext = createContext<(() => PanGesture) | undefined>(undefined)
 
-/** Lies at its place in the order, or under the finger that has picked it up. */
+/** Entry of a `SortableList`: it lies at its index in the order, or under the finger that drags it. */
 export const Entry = memo(function Entry({
   id,
   isHeader,
@@ -122,7 +122,8 @@ export const Entry = memo(function Entry({
   const y = useSharedValue(0)
   const lift = useSharedValue(0)
 
-  // Only what has to move does: a long list stays smooth while one entry passes the others.
+  // Animates only when this entry's own position changes, so that a drag stays smooth in a long
+  // list.
   useAnimatedReaction(
     () => ({
       spot: drag.value.id === id ? at.value : spots.value[id],
@@ -138,7 +139,7 @@ export const Entry = memo(function Entry({
       y.set(isAtOnce ? spot.y : withTiming(spot.y, MOVE))
     },
   )
-  /** How far a header lags behind its page to stay in sight. */
+  /** Offset that keeps a sticky header in view. */
   const stickyOffset = useDerivedValue(() => {
     if (!isHeader) return 0
     const next = nextHeader === undefined ? undefined : spots.value[nextHeader]
@@ -179,7 +180,7 @@ export const Entry = memo(function Entry({
     if (!event.altKey || !step || isHeader) return
     event.preventDefault()
     onShift(id, step)
-    // Its new place in the page would take the focus from it.
+    // The entry moves in the DOM, which takes the focus from it: give it back.
     requestAnimationFrame(() => (event.target as HTMLElement).focus())
   }
 
@@ -198,7 +199,7 @@ export const Entry = memo(function Entry({
   )
 })
 
-/** Six dots that drag their entry at once, without the wait. */
+/** Drag handle of six dots: drags its entry at once, without a long press. */
 export function SortHandle() {
   const createDrag = use(CreateDragContext)
   if (!createDrag) return null

@@ -17,9 +17,9 @@ test('a row passes a low header and stays after the first one', () => {
   const grid = { columns: 1, width: 300, heights, gap: 10, toSide: 1 as const }
   const order = ['now', 'a', 'b', 'later', 'c']
   const place = (y: number) => nearestIndex({ x: 0, y }, 'b', order, grid, 1)
-  // Without it the others stand at 0, 40, 118 and 158, and end at 236.
+  // Without the dragged entry the others are at y = 0, 40, 118 and 158; the list ends at 236.
   expect([-200, 75, 130, 150, 210].map(place)).toEqual([1, 1, 2, 3, 4])
-  // Once it has passed the header the same point leaves it there.
+  // No flicker: at the same point the entry stays where it was just moved to.
   expect(nearestIndex({ x: 0, y: 150 }, 'b', moved(order, 'b', 3), grid, 1)).toBe(3)
 })
 

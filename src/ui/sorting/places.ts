@@ -1,6 +1,9 @@
 import { inFrame } from '../turned'
 
-/** Places of a list or grid, as its entries are dragged over it. These run where the gestures do. */
+/**
+ * Layout of a list or grid while its entries are dragged. The functions are worklets, as the
+ * gestures call them on the UI thread.
+ */
 
 export interface Point {
   x: number
@@ -23,16 +26,16 @@ export function alongList(point: Point, { isSideways, turnedIn }: Run): Point {
 
 export interface Grid {
   columns: number
-  /** Of one entry. */
+  /** Width of one entry. */
   width: number
   /** Entries of one line are equally high. Of a sideways list: the widths. */
   heights: Record<string, number>
   gap: number
-  /** -1 where lines run from right to left. */
+  /** Direction of the next column: -1 in RTL. */
   toSide: 1 | -1
 }
 
-/** Where each entry stands, seen from the first one, and where one more would. */
+/** Position of each entry, relative to the first one, and then of the end of the list. */
 export function positionsOf(
   order: string[],
   { columns, width, heights, gap, toSide }: Grid,
@@ -46,7 +49,10 @@ export function positionsOf(
   })
 }
 
-/** The place that an entry is nearest to while the others make way for it; never before the `first`. */
+/**
+ * Index to which a dragged entry is nearest, once the others have made room for it; at least
+ * `first`.
+ */
 export function nearestIndex({ x, y }: Point, id: string, order: string[], grid: Grid, first = 0) {
   'worklet'
   const others = order.filter((other) => other !== id)
@@ -54,7 +60,7 @@ export function nearestIndex({ x, y }: Point, id: string, order: string[], grid:
   return distances.indexOf(Math.min(...distances.slice(first)), first)
 }
 
-/** The order with one id taken out and put in at another place. */
+/** Moves an id to another index. */
 export function moved(order: string[], id: string, place: number) {
   'worklet'
   const others = order.filter((other) => other !== id)

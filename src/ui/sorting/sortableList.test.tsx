@@ -6,7 +6,7 @@ import { Text } from '../text'
 import { SortableList } from './sortableList'
 import { SortableScrollView } from './sortableScrollView'
 
-// The library's stand-in for tests has no frames.
+// The library's mock for tests has no frame callbacks.
 jest.mock('./useDragScroll', () => ({
   useDragScroll: () => ({
     page: { offset: { value: 0 }, finger: { value: -1 }, ends: { value: { top: 0, bottom: 0 } } },

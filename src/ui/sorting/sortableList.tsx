@@ -20,22 +20,22 @@ import { useVisibleWindow } from './useNearSight'
 
 interface SortableListProps {
   ids: string[]
-  /** Of one entry; in a grid all are equally high. */
+  /** Height of an entry; in a grid all are equally high. */
   height: number | ((id: string) => number)
   columns?: number
   /** Of the whole list; by itself as wide as the screen. In a sideways `SortArea`: of one entry. */
   width?: number | ((id: string) => number)
   gap?: number
-  /** The first column is at the left in every language. */
+  /** Puts the first column at the left, also in RTL. */
   isFromLeft?: boolean
   /**
-   * Headers can't be picked up, and nothing goes before one that stands first. The header of what is in
-   * sight stays in sight.
+   * Whether an entry is a header, which can't be dragged and sticks to the top while its entries
+   * are in view. Nothing can be moved before a header that comes first.
    */
   isHeader?(id: string): boolean
   /**
-   * What can be pressed in an entry takes the `grip`, so that a drag doesn't press it. In a long list
-   * it had better stay the same function: then a drop draws no entry anew.
+   * Spread the second argument on whatever can be pressed in an entry, so that a drag doesn't press
+   * it. For a long list, pass a stable function: then a drop re-renders no entry.
    */
   renderItem(id: string, grip: EntryPressProps): ReactNode
   onOrder(ids: string[]): void
@@ -48,8 +48,8 @@ const sizeOf = (size: number | ((id: string) => number) = 0, id: string) =>
   typeof size === 'number' ? size : size(id)
 
 /**
- * Entries that the user puts in order: hold one, or take it by its `SortHandle`, and the others make
- * way for it. The keyboard does it with Alt and an arrow, a screen reader by its actions.
+ * List or grid that the user sorts by drag and drop: after a long press, or by the `SortHandle`.
+ * Keyboards use Alt and an arrow key, screen readers accessibility actions.
  */
 export function SortableList({
   ids,
@@ -89,15 +89,15 @@ export function SortableList({
     const all = positionsOf(order.value, grid)
     return Object.fromEntries(order.value.map((id, index) => [id, all[index]!]))
   })
-  // A page that moves on under a resting finger takes its entries along, but not this one.
-  // Past the list's own ends it would lengthen the page, which would then never stop to move.
+  // Keeps the dragged entry under the finger while the page auto-scrolls, but within the list:
+  // beyond its end the entry would make the page longer, which would then scroll for ever.
   const dragPosition = useDerivedValue(() => {
     const y = drag.value.y + pulled.value.y + page.offset.value - drag.value.scrolled
     const end = total - (heights[drag.value.id] ?? 0)
     return { x: drag.value.x + pulled.value.x, y: Math.max(0, Math.min(y, end)) }
   })
 
-  // The owner's order counts, also when he has refused the one that was just made.
+  // Counts drops, to reset the order to `ids` after each: the owner may have rejected the new one.
   const [drops, setDrops] = useState(0)
   useEffect(() => {
     order.set(names ? names.split('\n') : [])
@@ -187,7 +187,7 @@ export function SortableList({
   )
 }
 
-// Where an entry has got to is seen, and has to be told to those who don't see it.
+// Visually hidden live region: announces the new position of a moved entry to screen readers.
 const styles = StyleSheet.create({
   told: { position: 'absolute', width: 1, height: 1, opacity: 0, pointerEvents: 'none' },
 })

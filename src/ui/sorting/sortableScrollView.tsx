@@ -24,7 +24,7 @@ interface SortableScrollViewProps {
   children: ReactNode
 }
 
-/** Scrolls what it holds, sortable lists among it, also under an entry that is dragged to its edge. */
+/** Scroll view for `SortableList`s: it auto-scrolls while an entry is dragged near its edge. */
 export function SortableScrollView(props: SortableScrollViewProps) {
   const { isSideways, followsEnd, contentContainerStyle, children } = props
   const { page, scroller } = useDragScroll(isSideways)

@@ -16,12 +16,12 @@ import { rectInFrame } from '../turned'
 
 import { type Run } from './places'
 
-/** This close to the page's ends a dragged cell moves the page. */
+/** Distance from the top or bottom of the page at which a drag starts to auto-scroll it. */
 const EDGE = 90
-/** In points for each frame, at the very end. */
+/** Maximum auto-scroll speed, in points per frame. */
 const SPEED = 9
 
-/** What a cell that is dragged needs of the page that it lies on. */
+/** Scroll state of the page on which entries are dragged. */
 export interface DragPage extends Run {
   offset: SharedValue<number>
   /** Where the finger is along the page, counted from the window's edge; negative while nothing is dragged. */
@@ -30,7 +30,10 @@ export interface DragPage extends Run {
   ends: SharedValue<{ top: number; bottom: number }>
 }
 
-/** A page that rests while something on it is dragged, and moves on when that comes near its ends. */
+/**
+ * Scroll view that is locked during a drag, and auto-scrolls when the finger nears its top or
+ * bottom.
+ */
 export function useDragScroll(isSideways?: boolean) {
   const { turnedIn } = useFrame()
   const ref = useAnimatedRef<Animated.ScrollView>()
@@ -50,7 +53,7 @@ export function useDragScroll(isSideways?: boolean) {
 
   const animatedProps = useAnimatedProps(() => ({ scrollEnabled: finger.value < 0 }))
 
-  // A browser scrolls by itself, unless it is stopped at the first move.
+  // Browsers ignore `scrollEnabled` during a touch: there the first move has to be cancelled.
   useEffect(() => {
     if (Platform.OS !== 'web') return
     const stop = (event: TouchEvent) => {

@@ -7,20 +7,23 @@ import { rectInFrame } from '../turned'
 
 import { type DragPage } from './useDragScroll'
 
-/** Two half screens are in sight, and the others are drawn before they are. */
+/**
+ * Rendered part of the list below the top edge of the window, in half screens: two are visible,
+ * three are overscan.
+ */
 const RENDERED_BELOW = 5
 
-/** Which part of a list is in sight, with a screen more above and below, so that only that is drawn. */
+/** Windowing for a long list: renders only the visible part, and a screen more above and below. */
 export function useVisibleWindow({ offset, ends, isSideways, turnedIn }: DragPage) {
   const { width, height } = useFrame()
   const list = useRef<View>(null)
   /**
-   * How much of the list lies above the window, in steps of half a screen. Until that is measured the list
-   * seems to lie so low that only one screen of it is near.
+   * Part of the list above the window, in half screens. The start value, used until it is measured,
+   * renders one screen only.
    */
   const [above, setAbove] = useState(2 - RENDERED_BELOW)
   const step = (isSideways ? width : height) / 2
-  /** Where the list begins on its page. */
+  /** Offset of the list from the top of the page's content. */
   const top = useSharedValue(0)
 
   const updateWindow = useCallback(

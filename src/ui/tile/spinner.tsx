@@ -8,7 +8,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 
-/** A ring with a gap that turns while a tile waits. */
+/** Loading spinner of a tile: a rotating ring with a gap. */
 export function Spinner({ color }: { color: string }) {
   const turn = useSharedValue(0)
   useEffect(() => {

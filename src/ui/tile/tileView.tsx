@@ -10,45 +10,48 @@ import { Text } from '../text'
 import { Spinner } from './spinner'
 
 export type TileState =
-  /** Nothing of the kind is a favourite of the room. */
+  /** None of the room's favourite devices is of this kind. */
   | 'needSet'
   | 'offline'
-  /** The devices are starting, or lack what the tile switches. */
+  /** The devices are still starting, or don't support what the tile does. */
   | 'unReady'
   | 'open'
   | 'close'
-  /** Reachable, and neither on nor off. */
+  /** Reachable, but neither on nor off. */
   | 'online'
-  /** A command is on its way, or the devices haven't followed it yet. */
+  /** A command is in flight, or the devices haven't reported its effect yet. */
   | 'loading'
   | 'moving'
-  /** A sensor has told of something that nobody has looked at yet. */
+  /** A sensor has raised an alarm that nobody has looked at yet. */
   | 'warning'
-  /** The user asked, and nothing is the matter. */
+  /** Result of a check that the user started: no alarm. */
   | 'allright'
 
-/** What a tile says of its devices. */
+/** Content of a tile: the state of its devices, as text and marks. */
 export interface TileContent {
   state: TileState
   text: string
-  /** Stands right after the name: how many are on, or how far a curtain is open. */
+  /** Shown right after the name: how many devices are on, or how far a curtain is open. */
   count?: string
-  /** What it shows as open may as well be shut. */
+  /** Hides the mark for "open", for a device that never reports its position. */
   isUnmarked?: boolean
-  /** The text wants to be noticed. */
+  /** Shows the text in red. */
   isUrgent?: boolean
-  /** The text is a name, which may be of any length. */
+  /** The text is a name of any length: it is cut off after one line. */
   isName?: boolean
-  /** How white the tile is, where its state alone doesn't say. */
+  /** Opacity of the white background; default: by `state`. */
   backgroundOpacity?: number
 }
 
-/** In parts of the width. Texts are never cut: one that needs another line makes its row higher. */
+/**
+ * Minimum height in relation to the width. Texts are never cut off: a tile with more lines makes
+ * its whole row higher.
+ */
 const HEIGHT = 67 / 97
-/** Tiles of the smallest phones have room for smaller letters only. */
+/** Tiles below this width, on the smallest phones, have a smaller font. */
 const NARROW = 100
 
-/** How white a tile is: the whiter, the more is going on. */
+/** Opacity of the white background for each state: the more is going on, the whiter the tile. */
 const backgroundOpacities: Record<TileState, number> = {
   needSet: 0.7,
   offline: 0.5,
@@ -82,7 +85,7 @@ export interface TileViewProps {
   width: number
 }
 
-/** What a tile looks like, with or without devices behind it. */
+/** View of a tile, with or without devices behind it. */
 export function TileView({ face, name, picture, width }: TileViewProps) {
   const {
     state,
@@ -94,7 +97,7 @@ export function TileView({ face, name, picture, width }: TileViewProps) {
     backgroundOpacity = backgroundOpacities[state],
   } = face
   const isQuiet = ['close', 'needSet'].includes(state)
-  // Its ground lets more of a dark room through.
+  // The background is more transparent in these states, so the text has to be darker.
   const isAway = state === 'offline' || state === 'unReady'
   const shape = {
     width,
@@ -110,7 +113,7 @@ export function TileView({ face, name, picture, width }: TileViewProps) {
       <View style={styles.texts}>
         <Text style={[styles.name, width < NARROW && styles.small]}>
           {name}
-          {/* A name that fills its line leaves the count to the next one. */}
+          {/* The zero-width space lets the count wrap to the next line if the name fills its own. */}
           {!!count && <Text style={styles.count}>{`\u200B${count}`}</Text>}
         </Text>
         <Text
@@ -136,7 +139,7 @@ const styles = StyleSheet.create({
   },
   top: { flexDirection: 'row', justifyContent: 'space-between' },
   picture: { width: 24, height: 24 },
-  // Texts in another script stay at the side where reading begins.
+  // Aligns texts in any script with the start of the tile.
   texts: { alignItems: 'flex-start' },
   quiet: { opacity: 0.6 },
   mark: { width: 18, height: 18 },

@@ -14,15 +14,18 @@ const layouts: Partial<Record<string, (devId: string, zoneId?: string) => object
 interface Panel {
   devId: string
   devType: string
-  /** Its room, the devices of which it is to show. */
+  /** Id of the panel's room, whose devices it is to show. */
   zoneId?: string
 }
 
-/** Gives a wall panel that shows nothing yet its first layout. False when it hasn't taken it. */
+/**
+ * Sends a first layout to a wall panel that shows nothing yet. False if the panel hasn't accepted
+ * it.
+ */
 export async function sendInitialLayout({ devId, devType, zoneId }: Panel): Promise<boolean> {
   const layout = layouts[devType]
   if (!layout) return true
-  // The home's records may not know yet what the panel has.
+  // Reads from the panel itself, as the store may not have its content yet.
   const [known] = await readAttributes(devId, { ...screen, attrId: '1' })
   if (known.status < 0) return false
   if (known.attrValue) return true

@@ -5,7 +5,7 @@ import { type Column } from '../largePanel/columns'
 import { categoryServices, roomContent } from '../largePanel/roomContent'
 import { parseContent, writeContent } from '../largePanel/panelContent'
 
-/** Each kind of thing that the panel controls, with what its room has of that. */
+/** Initial content of a large panel, taken from its room. */
 export function largePanelComponents(
   devId: string,
   zoneId: string | undefined,

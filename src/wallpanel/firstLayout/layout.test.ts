@@ -3,7 +3,7 @@ import { type SceneInfo, type SevMap, type TileSet } from '@/app/store'
 import { largePanelComponents } from './largePanel'
 import { smallPanelPages } from './smallPanel'
 
-/** Services in the kitchen by their kinds, named after them and counted: "3" is "3.1", then "3.2". */
+/** Services in the kitchen, named by type and number: the first of type "3" is "3.1", the next "3.2". */
 function kitchen(...kinds: string[]): SevMap {
   const records = kinds.map((svcId, place) => {
     const number = kinds.slice(0, place + 1).filter((kind) => kind === svcId).length

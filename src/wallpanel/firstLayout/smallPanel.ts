@@ -14,7 +14,7 @@ const pageOf = (type: string, cells: ScreenCell[]): Part => ({
   devs: Object.fromEntries(cells.map((cell, place) => [place + 1, cell])),
 })
 
-/** Fills pages one after the other; `types` names those with one cell, two and so on. */
+/** Fills pages one after the other. `types` are the layouts for one cell, for two cells and so on. */
 const filled = (cells: ScreenCell[], ...types: string[]): Part[] =>
   chunk(cells, types.length).map((own) => pageOf(types[own.length - 1]!, own))
 
@@ -22,7 +22,10 @@ const singles = (cells: ScreenCell[]) => filled(cells, '1_1')
 const pairs = (cells: ScreenCell[]) => filled(cells, '1_1', '2_1')
 const threes = (cells: ScreenCell[]) => filled(cells, '1_1', '1_2', '1_3')
 
-/** The large pages put together what a room has of each kind. */
+/**
+ * Combines climate devices, curtains and switches on a page with a mixed layout, if there are
+ * enough of them. The rest gets pages by kind.
+ */
 function arranged(airs: ScreenCell[], blinds: ScreenCell[], others: ScreenCell[]): Part[] {
   const [air, ...moreAirs] = airs
   const [blind, ...moreBlinds] = blinds
@@ -45,7 +48,7 @@ const cellOf = ({ devId, ep }: Pick<SvcRecord, 'devId' | 'ep'>): ScreenCell => (
   ep: Number(ep),
 })
 
-/** The panel's own switches, then what is in its room. */
+/** Pages for the panel's own switches, then for the devices and scenes of its room. */
 export function smallPanelPages(
   devId: string,
   zoneId: string | undefined,

@@ -5,15 +5,15 @@ import { type CurtainPage } from '../records'
 
 interface Category {
   name: TextKey
-  /** What its pages may hold; without any, the panel fills them by itself. */
+  /** Services that its pages can show; `undefined`: the panel fills the category itself. */
   services?: SvcId[]
 }
 
 export const lights: SvcId[] = ['26', '52', '53', '85', '86']
-/** They share a column with another one. */
+/** Services of which two share a column; lights fill a whole one. */
 export const switches: SvcId[] = ['1', '9', '30', '46']
 
-/** What the large panel shows, in the order that it begins with. */
+/** Categories of a large panel, in their default order. */
 const table = {
   scene: { name: 'lmx_scenes_name' },
   music: { name: 'scene_music' },
@@ -35,9 +35,9 @@ type CategoryName = keyof typeof table
 export const categories: Record<CategoryName, Category> = table
 export const categoryNames = Object.keys(table) as CategoryName[]
 
-/** Categories that the user fills. */
+/** Categories whose content the user can edit. */
 export type EditableCategory = Exclude<CategoryName, 'scene' | 'music'>
-/** Those that have one device on each page. */
+/** Categories that show one device on each page. */
 export type DeviceCategory = Exclude<EditableCategory, 'switch' | 'curtain'>
 
 export const isEditable = (name: string): name is EditableCategory =>
@@ -46,7 +46,7 @@ export const deviceCategories = categoryNames.filter(
   (name): name is DeviceCategory => isEditable(name) && name !== 'switch' && name !== 'curtain',
 )
 
-/** A category of a newer panel goes by the name that the panel has for it. */
+/** Title of a category. One that only newer firmware has is shown by the panel's own name for it. */
 export const categoryTitle = (name: string) =>
   name in categories ? lan_str(categories[name as CategoryName].name) : name
 
@@ -54,7 +54,7 @@ export const MOST_COLUMNS = 9
 export const MOST_PAGES = 6
 export const mostOf = (name: EditableCategory) => (name === 'switch' ? MOST_COLUMNS : MOST_PAGES)
 
-/** How the curtains of a page run. */
+/** Curtain types, by the direction in which they move. */
 export const curtainTypes = {
   curtain_mid: { name: 'zuzezi_curtain_1', picture: 'mid' },
   curtain_top: { name: 'zuzezi_curtain_4', picture: 'top' },

@@ -17,7 +17,7 @@ import {
 
 import { categoryTitle } from './categories'
 
-/** Puts the categories of a large panel in order. Whoever goes back takes the order along. */
+/** Sorts the categories of a large panel; going back returns the order to the editor. */
 export function CategoryOrderView({ route }: ScreenProps<'ZuzezI_ComSort'>) {
   const { order: opened } = route.params
   const navigation = useNavigation()

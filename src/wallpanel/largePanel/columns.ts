@@ -1,7 +1,7 @@
 import { type PanelItem, type SwitchEntry } from '../records'
 
 /*
- * The switches of a large panel. They stand in columns, three on a page: a light fills its column, of
+ * Switches of a large panel, arranged in columns, three on a page. A light fills its column; of
  * everything else two share one.
  */
 
@@ -17,7 +17,10 @@ export const shownAt = (entry: SwitchEntry | undefined): PanelItem | undefined =
 
 const fillsColumn = ({ type }: SwitchEntry) => ['light', 'tile2'].includes(type)
 
-/** What shares a column takes the next free half, also behind a light. What isn't known here takes no place. */
+/**
+ * Arranges the entries in columns. An entry that can share a column takes the next free slot, even
+ * if a light comes in between. Unknown entries are left out.
+ */
 export function columnsOf(entries: SwitchEntry[]): Column[] {
   const columns: Column[] = []
   let open: Column | undefined
@@ -32,7 +35,7 @@ export function columnsOf(entries: SwitchEntry[]): Column[] {
   return columns
 }
 
-/** New entries begin in the last column, where its lower half is free. */
+/** Appends entries, starting in the last column if its lower slot is free. */
 export function withEntries(columns: Column[], added: SwitchEntry[]): Column[] {
   const [upper, lower] = columns.at(-1) ?? []
   const isOpen = upper && sharesColumn(upper) && !isEmpty(upper) && isEmpty(lower)
@@ -48,7 +51,7 @@ export const withSlot = (columns: Column[], place: number, slot: number, entry: 
       : column,
   )
 
-/** A column of which nothing is left goes. */
+/** Clears a slot; a column without any other item is removed. */
 export const withoutSlot = (columns: Column[], place: number, slot: number): Column[] =>
   columns[place]?.every((entry, part) => part === slot || isEmpty(entry))
     ? columns.filter((_, index) => index !== place)

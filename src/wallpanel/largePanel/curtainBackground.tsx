@@ -21,7 +21,7 @@ import { handBackPage } from './curtainSettings'
 import { uploadOwnPicture } from './ownPicture'
 import { useBackgrounds } from './useBackgrounds'
 
-/** The picture behind the curtains of a page: one that the cloud offers, or one of the user's own. */
+/** Selects the background of a curtain page: a picture from the cloud or the user's own. */
 export function CurtainBackgroundView({ route: { params } }: ScreenProps<'ZuzezI_Curtain_BgSet'>) {
   const page = params.data.data
   const [chosen, choose] = useState(page.bg)

@@ -15,13 +15,13 @@ interface CurtainCardProps {
   onFill?(slot: number): void
   onRemove?(slot: number): void
   onChange(page: CurtainPage): void
-  /** Opens what else can be set of the page. */
+  /** Opens the settings of the page. */
   onSet?(): void
 }
 
 export const curtainHeight = (page: CurtainPage) => (isSingle(page) ? 96 : 172)
 
-/** A page with its curtains in front of its picture. */
+/** Curtain page: its curtains in front of the background picture. */
 export function CurtainCard(props: CurtainCardProps) {
   const { page, zoneId, onFill, onRemove, onChange, onSet } = props
   const words = isSingle(page)

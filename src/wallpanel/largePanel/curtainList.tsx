@@ -16,11 +16,11 @@ interface CurtainListProps {
   onSet(place: number): void
 }
 
-/** The curtain pages, which the user puts in order. */
+/** Sortable list of the curtain pages. */
 export function CurtainList({ pages, width, zoneId, onChange, onFill, onSet }: CurtainListProps) {
   const keys = keysOf(pages)
 
-  /** Without its last curtain a page goes. */
+  /** Removes a curtain; if it was the last one of its page, the page is deleted. */
   function remove(place: number, slot: number) {
     const isLast = curtainsOf(pages[place]!).every((curtain, part) => part === slot || !curtain)
     onChange(

@@ -7,7 +7,7 @@ import { HeaderButton, Page, Space } from '@/ui'
 import { CurtainCard } from './curtainCard'
 import { handBackPage } from './curtainSettings'
 
-/** Lets the cloth and the gauze of a page change places. */
+/** Swaps the cloth and the gauze of a curtain page. */
 export function CurtainOrderView({ route: { params } }: ScreenProps<'ZuzezI_Curtain_SortSet'>) {
   const [page, change] = useState(params.data.data)
   return (

@@ -5,12 +5,12 @@ import { Page, Row, RowArrow, RowText, Section } from '@/ui'
 import { type Panel } from '../panelDocument'
 import { type CurtainPage } from '../records'
 
-/** One page of curtains, and its place among them. */
+/** Curtain page to edit, with its index. */
 export interface CurtainParams extends Panel {
   data: { index: number; data: CurtainPage }
 }
 
-/** Closes the pages above the editor and gives it what was changed. */
+/** Closes the settings screens and returns the changed page to the editor. */
 export const handBackPage = ({ data: { index } }: CurtainParams, page: CurtainPage) =>
   handBack('ZuzezI_SettingNew', { curtain: { index, page } })
 
@@ -19,7 +19,6 @@ const entries = [
   ['lmx_screen_background', 'ZuzezI_Curtain_BgSet'],
 ] as const
 
-/** What can be set of a page of curtains. */
 export const CurtainSettingsView = ({ route: { params } }: ScreenProps<'ZuzezI_Curtain_Set'>) => (
   <Page title={lan_str('mine_set')}>
     <Section>

@@ -21,7 +21,7 @@ import { handBackPage } from './curtainSettings'
 
 const types = Object.keys(curtainTypes) as CurtainType[]
 
-/** Which way the curtains of a page run. */
+/** Selects the type of the curtains on a page, which is the direction in which they move. */
 export function CurtainTypeView({ route: { params } }: ScreenProps<'ZuzezI_Curtain_TypeSet'>) {
   const page = params.data.data
   const [chosen, choose] = useState(page.type ?? 'curtain_mid')

@@ -2,7 +2,7 @@ import { type CurtainPage, type DevicePage } from '../records'
 
 import { isSingle } from './categories'
 
-/* The curtain pages of a large panel: a cloth and the gauze behind it, or a single curtain. */
+/* Curtain pages of a large panel: a cloth with the gauze behind it, or a single curtain. */
 
 const none: DevicePage = { devId: '', ep: 0 }
 
@@ -26,11 +26,14 @@ export const withCurtain = (page: CurtainPage, slot: number, curtain: DevicePage
     [0, 1].map((part) => (part === slot ? curtain : curtainsOf(page)[part])),
   )
 
-/** A single curtain has no other to change places with. */
+/** Swaps the cloth and the gauze; a single curtain stays as it is. */
 export const withSwappedCurtains = (page: CurtainPage) =>
   withCurtains(page, curtainsOf(page).reverse())
 
-/** Where only one curtain is left room, it is the cloth, or else the gauze. */
+/**
+ * Changes the curtain type. If the new type has room for one curtain only, the cloth stays, or the
+ * gauze if there is no cloth.
+ */
 export function withType(page: CurtainPage, type: string): CurtainPage {
   const changed = { ...page, type }
   const curtains = curtainsOf(page)

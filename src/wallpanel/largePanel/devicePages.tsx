@@ -16,7 +16,7 @@ interface DevicePagesProps {
   onChange(pages: DevicePage[]): void
 }
 
-/** Pages that show one device each. */
+/** Sortable list of pages that show one device each. */
 export function DevicePages({ pages, width, zoneId, onChange }: DevicePagesProps) {
   const keys = keysOf(pages)
   return (

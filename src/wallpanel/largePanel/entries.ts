@@ -8,7 +8,10 @@ import { shownAt, withEntries, withSlot } from './columns'
 import { curtainsOf, withCurtain, withCurtains } from './curtains'
 import { type PanelContent } from './panelContent'
 
-/** A place in a category that was left free. */
+/**
+ * Free slot in a category: `place` is the index of the column or curtain page, `slot` the position
+ * in it (0 or 1).
+ */
 export interface FreeSlot {
   place: number
   slot: number
@@ -34,7 +37,7 @@ const devicesOf = (picked: Picked[]): DevicePage[] =>
 const newCurtains = (curtains: DevicePage[], bg: string): CurtainPage =>
   withCurtains({ devId0: '', ep0: 0, bg, type: 'curtain_mid' }, curtains)
 
-/** A category with what was picked for it, in the half that was free or behind the others. */
+/** Adds the selected items to a category: to the free slot if one is given, otherwise at the end. */
 export function withPicked(
   setup: PanelContent,
   category: EditableCategory,
@@ -56,7 +59,7 @@ export function withPicked(
   return [...setup[category], ...devices]
 }
 
-/** Keys of the devices and tiles that a category shows. */
+/** Keys of the devices and tiles that a category already shows. */
 export function shownKeys(setup: PanelContent, category: EditableCategory): string[] {
   const keyOf = ({ devId, ep }: DevicePage) => sevKey(devId, ep)
   if (category === 'curtain') {

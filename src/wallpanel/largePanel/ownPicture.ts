@@ -4,7 +4,10 @@ import { photoFrom, type PhotoSource } from '@/mine/photos'
 import { type PhotoFrame } from '@/platform/photos'
 import { UI } from '@/ui'
 
-/** A picture of the user's own, cut to what the panel shows of it; the address that the cloud gives it. */
+/**
+ * Lets the user select a picture, crops it to the panel's format and uploads it. Returns its URL;
+ * `undefined` if cancelled or failed.
+ */
 export async function uploadOwnPicture(source: PhotoSource, frame: PhotoFrame) {
   const photo = await photoFrom(source, frame)
   if (!photo) return undefined

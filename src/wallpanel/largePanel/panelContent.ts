@@ -13,9 +13,12 @@ import {
 import { categoryNames, deviceCategories, isEditable, type DeviceCategory } from './categories'
 import { columnsOf, type Column } from './columns'
 
-/** What the user sets up on a large panel. */
+/** Content of a large panel, in the form that the editor works with. */
 export interface PanelContent extends Record<DeviceCategory, DevicePage[]> {
-  /** The categories as the panel shows them; a newer panel may have others than those known here. */
+  /**
+   * Categories in the panel's order. Newer firmware may have some that this version of the app
+   * doesn't know.
+   */
   order: string[]
   switch: Column[]
   curtain: CurtainPage[]
@@ -33,7 +36,10 @@ export function isComponent(entry: unknown): entry is ScreenComponent {
   return typeof component === 'string' && isRecords(pages) && (pages ?? []).every(isRead)
 }
 
-/** Pages are numbered by their place, which changes as others come and go. */
+/**
+ * Drops the page number, which is only the page's index and changes when others are added or
+ * deleted.
+ */
 const unnumbered = <Page>({ page: _, ...page }: Page & { page?: number }) => page as Page
 const numbered = (pages: object[]) => pages.map((page, place) => ({ page: place, ...page }))
 
@@ -56,7 +62,10 @@ export function parseContent(components: ScreenComponent[]): PanelContent {
 const switchPages = (columns: Column[]) =>
   chunk(columns, COLUMNS_ON_PAGE).map((own) => ({ column: own.length, data: own.flat() }))
 
-/** Writes a setup into the document that the panel has; what is the same in both stays as it is there. */
+/**
+ * Writes the content into the panel's current document. Unchanged and unknown categories keep their
+ * data.
+ */
 export function writeContent(present: ScreenComponent[], setup: PanelContent): ScreenComponent[] {
   const before = parseContent(present)
   return setup.order.map((name) => {
@@ -68,7 +77,7 @@ export function writeContent(present: ScreenComponent[], setup: PanelContent): S
 }
 
 /**
- * Joins what was edited here with what the panel has by now, category by category; `isClash` tells that
+ * Three-way merge of the edits with the panel's current content, category by category. `isClash`:
  * somebody else's edits would be lost.
  */
 export function mergeContent(

@@ -48,9 +48,9 @@ import { SwitchGrid } from './switchGrid'
 import { useBackgrounds } from './useBackgrounds'
 
 export interface PanelEditorParams extends Panel, TakesPicked {
-  /** From the page that puts the categories in order. */
+  /** Result of the screen that sorts the categories. */
   order?: string[]
-  /** From the pages that set what belongs to one page of curtains. */
+  /** Result of the curtain settings screens. */
   curtain?: { index: number; page: CurtainPage }
 }
 
@@ -73,7 +73,7 @@ export const PanelEditorView = (props: ScreenProps<'ZuzezI_SettingNew'>) => (
   </PanelLoader>
 )
 
-/** What a large panel shows, category by category. */
+/** Editor for a large panel, with a tab for each category. */
 function PanelEditor({ route, navigation }: ScreenProps<'ZuzezI_SettingNew'>) {
   const { devId, epNum } = route.params
   const record = useService(devId, epNum)

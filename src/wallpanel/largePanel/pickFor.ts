@@ -6,7 +6,7 @@ import { askWhatToAdd } from '../pickers/askWhatToAdd'
 import { categories, switches, type EditableCategory } from './categories'
 
 interface Wanted {
-  /** Only room for one half is left to be filled. */
+  /** Fills a single free slot, instead of adding items at the end. */
   isHalf: boolean
   taken: string[]
 }
@@ -16,7 +16,7 @@ const pair = () => ({
   hint: lan_str('lmx_screen_choose_two'),
 })
 
-/** Opens the picker for a category of the large panel; the editor gets what was picked. */
+/** Opens the picker for a category of a large panel; the selection is returned to the editor. */
 export async function pickFor(category: EditableCategory, { isHalf, taken }: Wanted) {
   const kind = category === 'switch' ? await askWhatToAdd(['device', 'tile']) : 'device'
   const params = { editor: 'ZuzezI_SettingNew', isSingle: isHalf, taken } as const

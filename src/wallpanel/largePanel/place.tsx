@@ -19,14 +19,14 @@ import { PanelItemLabel } from '../shownLabel'
 
 interface FilledPlaceProps {
   shown: PanelItem
-  /** The panel's room, which goes without saying. */
+  /** The panel's own room, whose name is left out. */
   zoneId?: string
   onRemove?(): void
-  /** Stands before the name. */
+  /** Shown before the name. */
   children?: ReactNode
 }
 
-/** Something on the large panel, and a way to take it off. */
+/** Slot of a large panel with its item, and a button to remove it. */
 export function FilledSlot({ shown, zoneId, onRemove, children }: FilledPlaceProps) {
   const { name } = useLabel(shown)
   return (
@@ -46,7 +46,7 @@ export function FilledSlot({ shown, zoneId, onRemove, children }: FilledPlacePro
   )
 }
 
-/** Which page of its category this is on the panel. */
+/** Number of the page within its category. */
 export const PageNumber = ({ place }: { place: number }) => (
   <Text style={styles.number}>{place + 1}</Text>
 )
@@ -58,7 +58,7 @@ interface FreePlaceProps {
   children?: ReactNode
 }
 
-/** Room for something, where it can be filled. */
+/** Free slot; without `onPress` it can't be filled. */
 export const EmptySlot = ({ grip, onPress, children }: FreePlaceProps) => (
   <Pressable {...grip} role="button" style={styles.place} disabled={!onPress} onPress={onPress}>
     {children}

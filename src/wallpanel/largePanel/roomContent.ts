@@ -18,7 +18,7 @@ import { type PanelContent } from './panelContent'
 
 type Home = Pick<DevStore, 'sevmap' | 'tileInfo' | 'roomlist'>
 
-/** The services of each category. */
+/** Services that each category shows. */
 type Kinds = Record<DeviceCategory | 'curtain', SvcId[]>
 
 export const categoryServices = Object.fromEntries(
@@ -27,7 +27,7 @@ export const categoryServices = Object.fromEntries(
 
 const MOOD_LIGHTS = 26
 
-/** What a tile of the home becomes; nothing where the panel can't show it. */
+/** Converts a tile of the home screen to entries for a panel; empty if the panel can't show it. */
 function entryOf(tile: TileRecord, zoneId: string, sevmap: Home['sevmap']): SwitchEntry[] {
   const kind = Number(kindOf(tile))
   if (![1, 9, MOOD_LIGHTS].includes(kind)) return []
@@ -42,7 +42,7 @@ function entryOf(tile: TileRecord, zoneId: string, sevmap: Home['sevmap']): Swit
   return [{ type: isLight ? 'light' : 'switch', devId, ep: Number(ep) }]
 }
 
-/** What a room and the rooms within it have for a large panel. */
+/** Panel content suggested for a room and its sub-rooms. */
 export function roomContent(
   zoneId: string,
   { sevmap, tileInfo, roomlist }: Home,
@@ -73,14 +73,17 @@ export function roomContent(
   }
 }
 
-/** Thermostats stand among what cools, too; blinds with a motor of their own are added by hand. */
+/**
+ * Thermostats are suggested along with the air conditioners. Curtains with a built-in motor aren't
+ * suggested; the user can add them.
+ */
 const kinds = {
   ...categoryServices,
   curtain: ['12'],
   ac: ['3', '75', '76'],
 } satisfies Kinds
 
-/** The whole of a panel as its room suggests it. */
+/** Complete panel content suggested for a room. */
 export function contentForPanel(zoneId: string, home: Home, background: string) {
   const content = roomContent(zoneId, home, kinds)
   return { ...content, curtain: content.curtain.map((page) => ({ ...page, bg: background })) }

@@ -19,7 +19,7 @@ import { FilledSlot, EmptySlot } from './place'
 
 const HEIGHT = 200
 const GAP = 6
-/** At the end of each row: which page it is. */
+/** Width of the column with the page numbers. */
 const NUMBERS = 20
 
 interface SwitchGridProps {
@@ -27,11 +27,14 @@ interface SwitchGridProps {
   width: number
   zoneId: string | undefined
   onChange(columns: Column[]): void
-  /** Asks what is to stand in a free half. */
+  /** Called to fill a free slot. */
   onFill(index: number, slot: number): void
 }
 
-/** The switches as the panel has them, whichever way its users read: three columns make a page. */
+/**
+ * Grid of the switches, always laid out left to right, as on the panel itself. Three columns make a
+ * page.
+ */
 export function SwitchGrid({ columns, width, zoneId, onChange, onFill }: SwitchGridProps) {
   const keys = keysOf(columns)
   return (

@@ -1,7 +1,7 @@
 import { dataOrUndefined, HttpClient } from '@/app/cloud'
 import { useQuery } from '@/ui'
 
-/** Pictures for behind curtains: square ones, or those of the width of the panel. */
+/** Formats of background pictures for curtains: square, or as wide as the panel. */
 const pictureKinds = { square: '1', wide: '2' } as const
 export type PictureKind = keyof typeof pictureKinds
 
@@ -11,7 +11,7 @@ async function loadBackgrounds(kind: PictureKind) {
   return data?.images?.map(({ imageUrl }) => imageUrl)
 }
 
-/** What the cloud offers of them; none until it answers, and none when it fails. */
+/** Background pictures from the cloud; empty while loading and after a failure. */
 export function useBackgrounds(kind: PictureKind = 'wide') {
   const { data: pictures = [], hasFailed, refetch } = useQuery(kind, loadBackgrounds)
   return { pictures, hasFailed, again: refetch }

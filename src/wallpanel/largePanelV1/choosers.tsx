@@ -49,7 +49,7 @@ export const askForAddOption = (names: AddOptionName[]) =>
 const PICTURE_HEIGHT = 105
 const pictureWidths = { wide: 186, square: 105 }
 
-/** Asks for one of the offered pictures, or for one of the user's own. */
+/** Sheet to select one of these pictures, or one of the user's own. */
 export function askForPicture(kind: 'wide' | 'square', pictures: string[]) {
   const size = { width: pictureWidths[kind], height: PICTURE_HEIGHT }
   return askOnSheet<{ url: string } | 'own'>(

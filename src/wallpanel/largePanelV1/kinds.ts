@@ -1,12 +1,12 @@
 import { type SvcId } from '@/app/store/svcType'
 import { type TextKey } from '@/i18n'
 
-/** Something that can be put on the panel. */
+/** Kind of item that can be added to the panel. */
 interface Offer {
   name: TextKey
-  /** The unit that it makes. */
+  /** Type of the unit that is created for it. */
   type: string
-  /** What the panel calls its content. */
+  /** The panel's own name for the content, such as "socket". */
   mivoType?: string
   from: 'device' | 'scene' | 'tile'
   services?: SvcId[]
@@ -55,19 +55,19 @@ export type AddOptionName = keyof typeof addOptions
 export const addOptionOf = (name: AddOptionName): Offer => addOptions[name]
 export const allAddOptions = Object.keys(addOptions) as AddOptionName[]
 
-/** What cools, airs and heats has a unit for each. */
+/** Unit types for air conditioning, ventilation and underfloor heating, by service. */
 export const climateTypes: Partial<Record<SvcId, string>> = { 3: 'ac1', 4: 'vmc1', 5: 'ufh1' }
 
 interface UnitKind {
   slots: 1 | 2
-  /** What its free places may take. */
+  /** Kinds of items that can be added to a free slot. */
   takes: AddOptionName[]
   /** Columns and rows of the panel's grid that it fills. */
   size: [columns: number, rows: number]
   /** Of its column in the editor. */
   width: number
   picture?: 'square' | 'wide'
-  /** The panel puts it there by itself. */
+  /** Added by the panel itself, so the user can't remove it. */
   isFixed?: true
 }
 
@@ -101,7 +101,7 @@ const kinds: Partial<Record<string, UnitKind>> = {
   curtain4: { ...curtains, takes: ['right'] },
 }
 
-/** None for an entry that this app doesn't know; it stays as it is. */
+/** `undefined` for a unit that this version of the app doesn't know; it is written back unchanged. */
 export const kindOf = ({ type }: { type?: string }) => kinds[type ?? '']
 
 /** Also of the column that adds units. */

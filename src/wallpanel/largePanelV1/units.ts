@@ -7,18 +7,18 @@ import { type PanelItem } from '../records'
 import { climateTypes, kindOf, addOptionOf, type AddOptionName } from './kinds'
 
 /*
- * Large panels with their first software show one strip of units. What isn't known of it goes back as it
- * came.
+ * Data of large panels with first-generation firmware: one list of units. Unknown fields are
+ * written back unchanged.
  */
 
-/** An empty one keeps its place. */
+/** An empty object is a free slot. */
 export type Slot = (PanelItem & { kind?: 'set1' }) | Record<string, never>
 
 export interface Unit {
   type?: string
   mivoType?: string
   data?: Slot[]
-  /** The address of a picture. */
+  /** URL of the background picture. */
   bg?: string
 }
 
@@ -38,13 +38,13 @@ export const shownIn = (unit: Unit, place: number): PanelItem | undefined => {
   return slot && Object.keys(slot).length ? (slot as PanelItem) : undefined
 }
 
-/** Keys of the curtains in a unit of cloth and gauze: no curtain is both. */
+/** Keys of the curtains in a unit with cloth and gauze, as the same curtain can't be both. */
 export const curtainsIn = (unit: Unit): string[] =>
   kindOf(unit)?.picture === 'wide'
     ? (unit.data ?? []).flatMap((slot) => ('devId' in slot ? [sevKey(slot.devId, slot.ep)] : []))
     : []
 
-/** The panel joins switches that stand side by side; here each pair is a unit of its own. */
+/** The panel joins adjacent switches into one unit; the editor shows each pair as a unit of its own. */
 export const splitSwitches = (units: Unit[]): Unit[] =>
   units.flatMap((unit) => {
     const { type, data = [] } = unit
@@ -80,7 +80,7 @@ function slotOf(picked: Picked): Slot {
 const typeFor = (offer: AddOptionName, { svcId }: Picked) =>
   (offer === 'climate' && svcId && climateTypes[svcId]) || addOptionOf(offer).type
 
-/** New units: those with room for two take two each. */
+/** Creates units for the selected items; units with two slots get two items each. */
 export function unitsOf(offer: AddOptionName, picked: Picked[], bg?: string): Unit[] {
   const { type, mivoType = '' } = addOptionOf(offer)
   const kind = kindOf({ type })
@@ -93,7 +93,10 @@ export function unitsOf(offer: AddOptionName, picked: Picked[], bg?: string): Un
   }))
 }
 
-/** A scene leaves the unit what it is; a curtain brings the picture `bg` where there is none yet. */
+/**
+ * Fills a slot of a unit. A scene keeps the unit's type; a curtain adds the picture `bg` if the
+ * unit has none.
+ */
 export function withSlot(
   unit: Unit,
   place: number,

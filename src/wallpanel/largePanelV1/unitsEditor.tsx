@@ -58,7 +58,7 @@ import {
 
 export type UnitsEditorParams = Panel & TakesPicked
 
-/** What own pictures are cut to. */
+/** Sizes to which the user's own pictures are cropped. */
 const frames = { wide: { width: 525, height: 220 }, square: { width: 300, height: 300 } }
 
 const onlyTwo = {
@@ -122,7 +122,7 @@ function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
     else edit({ units: withUnits(units, unitsOf(offer, picked, bg)) })
   })
 
-  /** For a free place of a unit, or for new ones. */
+  /** Lets the user fill a free slot of a unit, or add new units if no unit is given. */
   async function add(names: AddOptionName[], place?: number, slot = 0) {
     const offer = names.length > 1 ? await askForAddOption(names) : names[0]
     if (!offer) return

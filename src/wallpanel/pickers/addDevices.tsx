@@ -10,21 +10,21 @@ import { Page, UI } from '@/ui'
 import { returnPicked, type PickerParams } from './pick'
 
 export interface AddDevicesParams extends PickerParams {
-  /** For which kind of panel. */
+  /** "lms": small panel, "zuzezI": large panel. */
   type: 'lms' | 'zuzezI'
   services: SvcId[]
-  /** Services that only the panel itself may have, and which panel that is. */
+  /** Services that are offered only if they belong to the panel itself, with the panel's device id. */
   own?: { devId: string; services: SvcId[] }
-  /** Keys of those that the panel shows already. */
+  /** Keys of the items that the panel already shows. */
   taken?: string[]
-  /** Keys of those that the place next to this one holds. */
+  /** Keys of the devices in the neighbouring slot, which can't be selected again. */
   barred?: string[]
   hint?: string
 }
 
 const pickedOf = ({ devId, ep, svcId }: SvcRecord) => ({ devId, ep: Number(ep), svcId })
 
-/** Devices for a panel, of the kinds that fit into the place. */
+/** Picker for devices that fit into a slot of a panel. */
 export function AddDevicesView({ route: { params } }: ScreenProps<'VudavO_AddDev'>) {
   const { editor, isSingle, type, services, own, taken, barred, most, hint } = params
   const isOffered = useCallback(

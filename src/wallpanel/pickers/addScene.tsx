@@ -13,7 +13,7 @@ interface AddSceneProps extends ScreenProps<'VudavO_AddScene'> {
   perRow?: 2 | 3
 }
 
-/** One of the house's scenes for a panel, or as many as the place has room for. */
+/** Picker for the scenes of a panel: a single one, or several if `most` is given. */
 export function AddSceneView({ route: { params }, perRow }: AddSceneProps) {
   const [groups] = useState(() => sceneGroups(store.getState().devStore))
   const { editor, most } = params

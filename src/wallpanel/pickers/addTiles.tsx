@@ -23,9 +23,9 @@ import { returnPicked, tileKey, type PickerParams } from './pick'
 import { tileGroups, type OfferedTile } from './tileOffer'
 
 export interface AddTilesParams extends PickerParams {
-  /** Keys of those that the panel shows already. */
+  /** Keys of the items that the panel already shows. */
   taken?: string[]
-  /** The place is too small for mood lights. */
+  /** Only one slot of a column is free, which is too small for mood lights. */
   isHalf?: boolean
   /** What rooms with sub-rooms offer of those too. */
   ofSubRooms?: 'all' | 'moodLights'
@@ -35,7 +35,7 @@ interface AddTilesProps extends ScreenProps<'VudavO_AddTile'> {
   perRow?: 3 | 6
 }
 
-/** Groups of lights and sockets from the home, for a panel. */
+/** Picker for the home screen's tiles that control several lights or sockets. */
 export function AddTilesView({ route: { params }, perRow = 3 }: AddTilesProps) {
   const { editor, isSingle, most, taken = [] } = params
   const [groups] = useState(() => tileGroups(store.getState().devStore, params))

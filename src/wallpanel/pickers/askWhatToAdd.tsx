@@ -9,7 +9,7 @@ const words = {
 
 export type Addable = keyof typeof words
 
-/** Asks what is to stand at a place of a panel; what doesn't fit there is faint. */
+/** Asks what to add to a slot of a panel; options that don't fit there are disabled. */
 export const askWhatToAdd = (offered: Addable[], fitting = offered) =>
   askOnSheet<Addable>(
     (choose) =>

@@ -3,27 +3,27 @@ import { type SvcId } from '@/app/store/svcType'
 
 import { type PanelItem } from '../records'
 
-/** Something of the home to be put on a panel. */
+/** Device, scene or tile that was selected for a panel. */
 export type Picked = PanelItem & { svcId?: SvcId }
 
-/** The editors that take something of the home. */
+/** Routes of the editors that use the pickers. */
 export type Editor = 'ZuzezI_Setting' | 'ZuzezI_SettingNew' | 'VudavO_ControlEdit'
 
-/** What every picker is told: the editor to which it returns. */
+/** Params of every picker, with the editor to which it returns. */
 export interface PickerParams {
   editor: Editor
-  /** One is enough, and is handed back at once; else any number. */
+  /** Only a single item can be selected. */
   isSingle?: boolean
-  /** No more than so many, and what is told to who wants another one. */
+  /** Maximum number of devices, and the toast for selecting another one. */
   most?: { count: number; text: string }
 }
 
-/** What an editor gets from its pickers, by `useResult(route, 'picked', …)`. */
+/** Editor params for the result of a picker; read them with `useResult(route, 'picked', …)`. */
 export interface TakesPicked {
   picked?: Picked[]
 }
 
-/** Closes the picker and gives the editor what was chosen. */
+/** Closes the picker and returns the selection to the editor. */
 export const returnPicked = (editor: Editor, picked: Picked[]) => handBack(editor, { picked })
 
 export const tileKey = ({ zoneId, tileId }: { zoneId: string; tileId: number }) =>

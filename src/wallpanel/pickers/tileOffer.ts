@@ -7,7 +7,10 @@ const MOOD_LIGHTS = 26
 
 const isMoodLights = (tile: TileRecord) => isCombined(tile) && Number(kindOf(tile)) === MOOD_LIGHTS
 
-/** Lights and sockets, all of a room or a group of the user's own; mood lights need a whole column. */
+/**
+ * Whether a panel can show the tile: all lights or sockets of a room, or a group made by the user.
+ * Groups of mood lights need a whole column.
+ */
 const fits = (isHalf: boolean) => (tile: TileRecord) =>
   isMoodLights(tile)
     ? !isHalf
@@ -26,7 +29,7 @@ interface Offer {
   ofSubRooms?: 'all' | 'moodLights'
 }
 
-/** The tiles that panels can show, room by room. */
+/** Tiles that panels can show, by room. */
 export function tileGroups(home: Home, { isHalf = false, ofSubRooms }: Offer = {}) {
   const rooms = byNumber(home.roomlist)
   const offeredBy = (zoneId: string): OfferedTile[] =>

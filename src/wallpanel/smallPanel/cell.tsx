@@ -12,7 +12,7 @@ interface CellProps {
   onRemove?(): void
 }
 
-/** What one cell of a page shows, and in the editor a way to clear it. */
+/** Content of a cell; in the editor with a button to clear it. */
 export function Cell({ content, onRemove }: CellProps) {
   const { name } = useLabel(content)
   return (

@@ -8,7 +8,7 @@ import { Button, Colors, Page, Pressable, Radius, Space, Text, Type } from '@/ui
 import { layoutPicture, layouts, layoutTypes, type LayoutType } from './layouts'
 import { Support } from './support'
 
-/** How a new page of a small panel is to be divided. */
+/** Selects the layout for a new page of a small panel. */
 export function LayoutChoiceView({ route: { params } }: ScreenProps<'VudavO_CellEdit'>) {
   const [chosen, choose] = useState<LayoutType>('s_5')
   return (

@@ -4,20 +4,20 @@ import { ImageRegistry } from '@/ui'
 
 import { type ScreenPage } from '../records'
 
-/** Where a cell lies on the panel, in sixths of its side. */
+/** Position and size of a cell, in sixths of the screen's side. */
 type CellRect = [x: number, y: number, width: number, height: number]
 
 interface Layout {
   name: TextKey
   picture: 's_5' | 's_6' | '2_1' | '1_1' | '1_2' | '1_3' | '2_2' | '3_3'
   spots: CellRect[]
-  /** The panel shows it only when every cell is filled. */
+  /** The panel shows the page only if every cell is filled. */
   needsAllCells?: true
-  /** What its cells may hold, in words. */
+  /** Text that says what the cells can hold. */
   supportText: TextKey
-  /** The services for each cell, and those that have to be the panel's own. */
+  /** Services that a cell accepts: `any` from all devices, `own` only from the panel itself. */
   services(cell: number): { any: SvcId[]; own?: SvcId[] }
-  /** Cells that take devices alone. */
+  /** Numbers of the cells that accept devices only, no scenes. */
   deviceCells?: number[]
 }
 
@@ -39,7 +39,7 @@ const besideLarge: CellRect[] = [
   [4, 2, 2, 2],
 ]
 
-/** The divisions of a page, in the order in which they are offered. */
+/** Layouts for a page, in the order in which they are offered. */
 export const layouts = {
   s_5: {
     name: 'device_lms_smart_1',
@@ -115,14 +115,14 @@ export type LayoutType = keyof typeof layouts
 
 export const layoutTypes = Object.keys(layouts) as LayoutType[]
 
-/** None for a page whose division this app doesn't know. */
+/** `undefined` for a layout that this version of the app doesn't know. */
 export const layoutOf = (type: string): Layout | undefined =>
   (layouts as Partial<Record<string, Layout>>)[type]
 
 export const layoutPicture = ({ picture }: Layout) =>
   ImageRegistry.deviceIcon[`icon_lumeo_${picture}`]
 
-/** What keeps a page from being saved, in words. */
+/** Error text if the page can't be saved yet. */
 export function pageError({ type, devs }: ScreenPage): string | undefined {
   const layout = layoutOf(type)
   const filled = Object.keys(devs).length

@@ -31,9 +31,9 @@ export interface PageEditorParams extends TakesPicked {
   devId: string
   epNum: number | string
   viewType: 'add' | 'edit'
-  /** The number of the page. */
+  /** Page number, from 1. */
   curPage: number
-  /** Its division. */
+  /** Layout of the page. */
   type: string
 }
 
@@ -51,7 +51,7 @@ export const PageEditorView = (props: ScreenProps<'VudavO_ControlEdit'>) => (
   </PanelLoader>
 )
 
-/** Fills the cells of one page of a small panel. */
+/** Editor for one page of a small panel: fills and clears its cells. */
 function PageEditor({ route }: ScreenProps<'VudavO_ControlEdit'>) {
   const { devId, epNum, viewType, curPage, type } = route.params
   const { pages, save, isSaving } = usePanelPages({ devId, epNum })

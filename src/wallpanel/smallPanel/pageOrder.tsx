@@ -38,7 +38,7 @@ function PageRow({ page }: { page: ScreenPage | undefined }) {
   )
 }
 
-/** Puts the pages of a small panel in order; each drop is saved at once. */
+/** Sorts the pages of a small panel; each new order is saved at once. */
 export function PageOrderView({ route: { params } }: ScreenProps<'VudavO_SortEdit'>) {
   const { pages, save } = usePanelPages(params)
   const keys = keysOfPages(pages)

@@ -3,7 +3,7 @@ import { isDeepEqual } from '@/ui/isDeepEqual'
 
 import { type ScreenCell, type ScreenPage } from '../records'
 
-/* The pages of a small panel. They have no ids: a page is known by its division and its cells. */
+/* Pages of a small panel have no ids: they are compared by content (layout and cells). */
 
 export const isPage = (entry: unknown): entry is ScreenPage => {
   const { type, devs } = (entry ?? {}) as Partial<ScreenPage>
@@ -13,7 +13,7 @@ export const isPage = (entry: unknown): entry is ScreenPage => {
 export const numbered = (pages: ScreenPage[]) =>
   pages.map((page, place) => ({ ...page, page: place + 1 }))
 
-/** As the panel shows them; those that have the same number keep their order. */
+/** Pages in the order in which the panel shows them; pages with the same number keep their order. */
 export const sortedPages = (pages: ScreenPage[]) =>
   numbered([...pages].sort((a, b) => Number(a.page) - Number(b.page)))
 
@@ -27,7 +27,7 @@ export function withoutCell(page: ScreenPage, cell: number): ScreenPage {
   return { ...page, devs }
 }
 
-/** Without its number, which changes as others come and go. */
+/** Page without its number, which changes when other pages are added or deleted. */
 export const contentOf = ({ page: _, ...content }: ScreenPage) => content
 
 function indexOfPage(pages: ScreenPage[], wanted: ScreenPage) {
@@ -41,7 +41,10 @@ export const withoutPage = (pages: ScreenPage[], page: ScreenPage) => {
   return place < 0 ? pages : numbered(pages.filter((_, index) => index !== place))
 }
 
-/** All cells by their number, the empty ones among them. */
+/**
+ * Cells of a page by number, including empty ones that are filled in one of the other `pages`.
+ * Merging needs the same cells on all sides.
+ */
 const cellsOf = (pages: ScreenPage[], { devs }: ScreenPage) => ({
   ...Object.fromEntries(
     pages.flatMap((page) => Object.keys(page.devs)).map((cell) => [cell, undefined]),
@@ -50,16 +53,16 @@ const cellsOf = (pages: ScreenPage[], { devs }: ScreenPage) => ({
 })
 
 /**
- * Puts an edited page where it was among the pages that there were `before`, when it was opened, or a new
- * one behind all others. Where somebody else has edited it too, both edits are joined; `isClash` tells that
- * his would be lost. One that he has deleted comes back.
+ * Three-way merge of an edited page into the current ones; `before` are the pages from when the
+ * editor was opened. A new page goes to the end, and one that somebody else has deleted is
+ * restored. `isClash`: somebody else's edits would be lost.
  */
 export function mergeEditedPage(present: ScreenPage[], before: ScreenPage[], edited: ScreenPage) {
   const index = edited.page - 1
   const opened = before[index]
   const put = (place: number, removed: number, page: ScreenPage) =>
     numbered([...present.slice(0, place), page, ...present.slice(place + removed)])
-  // A save that got no answer may have been done all the same.
+  // An earlier save that timed out may have succeeded, so the page could already be there.
   const isThere = indexOfPage(present, edited) >= 0 && indexOfPage(before, edited) < 0
   if (isThere) return { pages: present, isClash: false }
   if (!opened) return { pages: put(present.length, 0, edited), isClash: false }

@@ -7,20 +7,20 @@ import { layoutOf } from './layouts'
 
 interface PanelFaceProps {
   size: number
-  /** The division of its page; without one the panel is empty. */
+  /** Layout of the page; without one the panel is empty. */
   type?: string
   renderCell?(cell: number): ReactNode
   children?: ReactNode
 }
 
-/** The small panel as it hangs on the wall, with one page on its square screen. */
+/** Picture of a small wall panel, with a page on its square screen. */
 export const PanelFace = ({ size, type = '', renderCell, children }: PanelFaceProps) => (
   <ImageBackground
     source={ImageRegistry.deviceIcon.icon_lumeo_bg}
     style={[styles.panel, { width: size, height: size }]}
     imageStyle={styles.picture}
   >
-    {/* Its left is the same for those who read from the right. */}
+    {/* Always left to right, as on the panel itself. */}
     <Directed to="ltr" style={styles.screen}>
       {layoutOf(type)?.spots.map(([x, y, width, height], place) => (
         <View

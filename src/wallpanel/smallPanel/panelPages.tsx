@@ -29,11 +29,11 @@ import { PanelFace } from './panelFace'
 import { usePanelPages } from './usePanelPages'
 
 const LARGEST = 340
-/** So many cards on each side are drawn before they are seen. */
+/** Pages rendered on each side of the current one. */
 const RENDERED_NEIGHBOURS = 2
 
 interface PageCardProps {
-  /** None for the card that adds one. */
+  /** `undefined` for the card that adds a page. */
   page: ScreenPage | undefined
   size: number
   onAdd(): void
@@ -68,7 +68,7 @@ export const PanelPagesView = (props: ScreenProps<'VudavO_Setting'>) => (
   </PanelLoader>
 )
 
-/** The pages of a small panel, swiped through as on the panel itself; behind the last one a new one is added. */
+/** Pages of a small panel, to swipe through as on the panel itself. The last card adds a page. */
 function PanelPages({ route: { params } }: ScreenProps<'VudavO_Setting'>) {
   const { devId, epNum } = params
   const panel = { devId, epNum }
@@ -120,7 +120,7 @@ function PanelPages({ route: { params } }: ScreenProps<'VudavO_Setting'>) {
       >
         {[...pages, undefined].map((item, index) => (
           <View key={index} style={[styles.card, { width }]}>
-            {/* A panel may have very many. */}
+            {/* Renders only the cards near the current one, as a panel may have very many pages. */}
             {Math.abs(index - current) <= RENDERED_NEIGHBOURS && (
               <PageCard page={item} size={size} onAdd={add} />
             )}

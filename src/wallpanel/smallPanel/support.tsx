@@ -5,7 +5,7 @@ import { Colors, Radius, Space, Text, Type } from '@/ui'
 
 import { layoutOf } from './layouts'
 
-/** What a page of this division can show. */
+/** Explains what a page with this layout can show. */
 export function Support({ type }: { type: string }) {
   const layout = layoutOf(type)
   if (!layout) return null

@@ -10,14 +10,14 @@ import { sortedPages, isPage } from './pages'
 
 const none: ScreenPage[] = []
 
-/** The pages that a small panel shows, and a way to change them. */
+/** Pages of a small panel, with a function to change them. */
 export function usePanelPages(panel: Panel) {
   const { devId, epNum } = panel
   const text = useService(devId, epNum)?.attrId1
   const pages = useMemo(() => sortedPages(entriesOf(text, isPage) ?? none), [text])
   const [isSaving, run] = useBusy()
 
-  /** `change` gets the pages that the panel has by now. */
+  /** `change` gets the panel's current pages, read just before saving. */
   const save = (change: Change<ScreenPage>) =>
     run(() => changeDocument(panel, isPage, (present) => change(sortedPages(present))))
   return { pages, save, isSaving }

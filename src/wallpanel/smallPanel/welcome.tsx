@@ -9,15 +9,18 @@ import { PanelIntroduction } from '../introduction'
 
 import { usePanelPages } from './usePanelPages'
 
-/** Stands above the pages of a panel that has none yet, and leads to the first one. */
+/**
+ * Introduction for a panel that has no pages yet, with a button to create the first one. It covers
+ * the list of pages.
+ */
 export function WelcomeView({ route: { params }, navigation }: ScreenProps<'VudavO_Detail'>) {
   const { devId, epNum } = params
   useLayoutEffect(() => {
-    // The empty pages below are nothing to go back to.
+    // Going back also skips the screen below, an empty list of pages.
     navigation.setOptions({ headerLeft: () => <BackButton onPress={() => navigation.pop(2)} /> })
   }, [navigation])
 
-  // Another phone may give the panel its first page.
+  // Closes the introduction as soon as there is a page, which another phone may have added.
   const hasPages = usePanelPages(params).pages.length > 0
   const whenOnTop = useWhenOnTop()
   useEffect(() => {

@@ -1,5 +1,5 @@
 import { registerRootComponent } from 'expo'
 import { Text } from 'react-native'
 
-/** The least that this stack can show: what the app's start is measured against. */
+/** The smallest app of this stack: the baseline for the app's start. */
 registerRootComponent(() => <Text testID="first">Empty</Text>)

@@ -9,7 +9,7 @@ import { emptyPictures } from './customizeEmpty'
 import { pages } from './customizePages'
 import { weatherCards } from './customizeWeather'
 
-/** Tile kinds by their number; 24 shows the picture of 23, 29 that of 4. */
+/** Symbols by tile kind; 24 uses the picture of 23, 29 that of 4. */
 const kindSymbols: Record<number, string> = {
   1: 'lightbulb',
   2: 'own:curtain',
@@ -62,7 +62,7 @@ const tabs: PictureTable = Object.fromEntries(
   ]),
 )
 
-/** Round keys of the home screen's security modes: white symbol, colour by strictness. */
+/** Round buttons of the home screen's security modes: white symbol, colour by strictness. */
 const armed = (name: string, from: string, to: string) =>
   icon(
     40,
@@ -71,7 +71,7 @@ const armed = (name: string, from: string, to: string) =>
     centred(name, 20, 20, 24, { line: c.white, tone: '#FFFFFF45' }),
   )
 
-/** A badge at the corner of a tile. */
+/** Badge at the corner of a tile. */
 const badge = (name: string, colour: string) => disc(name, colour, 22)
 
 export const customize: PictureTable = {

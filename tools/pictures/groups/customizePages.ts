@@ -9,8 +9,8 @@ import { clouds, roomHeight, roomWidth } from '../parts/room'
 import { drawRoom } from '../parts/rooms'
 
 /**
- * Full-screen pages. Phones crop them to fill, so all that matters stays
- * between 100 and 850 and clear of the sides.
+ * Full-screen pictures. Phones crop them, so everything important lies between 100 and 850 and away
+ * from the sides.
  */
 const width = 440
 const height = 952
@@ -69,7 +69,7 @@ const miniTile = (x: number, y: number, name: string, on: boolean) =>
   }) +
   rect(x + 6, y + 23, 15, 2.4, on ? '#8FD9B8' : '#C5CCC9', 1.2)
 
-/** The home screen in small. */
+/** Miniature of the home screen. */
 const homeScreen =
   rect(0, 0, 100, 200, '#EDF3F0', 12) +
   rect(7, 17, 40, 5, '#33413C', 2.5) +
@@ -147,7 +147,7 @@ const guardPage = photo(
   height,
   ground('#1E2A58', '#5D74B8'),
   Array.from({ length: 40 }, (_, i) => [(i * 131) % width, (i * 67) % 520, 0.8 + (i % 3) * 0.5])
-    // None behind the words.
+    // Nothing behind the text.
     .filter(([, y = 0]) => y < 120 || y > 270)
     .map(([x = 0, y = 0, r = 1]) => circle(x, y, r, c.white, 'opacity="0.6"'))
     .join(''),
@@ -164,7 +164,7 @@ const guardPage = photo(
 const welcomeWidth = 375
 const welcomeHeight = 396
 
-/** The lower third stays calm: two lines of dark text lie over it. */
+/** The lower third has no details: two lines of dark text lie over it. */
 const welcome = photo(
   welcomeWidth,
   welcomeHeight,
@@ -180,14 +180,14 @@ const welcome = photo(
   rect(0, 321, welcomeWidth, 75, '#FFFFFF'),
 )
 
-/** The app writes what they are about. */
+/** Pages of the introduction; the app adds the text. */
 const introduction: PictureTable = {
   introduce_1_cn: controlPage,
   introduce_2_cn: scenePage,
   introduce_3_cn: guardPage,
 }
 
-/** These pages are PNG like all but the splash. */
+/** PNG for all pages except the splash. */
 const asPng = (table: PictureTable): PictureTable =>
   Object.fromEntries(
     Object.entries(table).map(([name, entry]) => [name, { ...entry, format: 'png' as const }]),

@@ -6,7 +6,7 @@ import { clouds } from '../parts/room'
 const width = 351
 const height = 156
 
-/** Backgrounds of the weather card. White words lie over their middle, so nothing pale does. */
+/** Backgrounds of the weather card. White text lies over the middle, so nothing pale may be there. */
 const card = (sky: string, hills: readonly [string, string], ...weather: string[]) =>
   scene(
     width,
@@ -23,10 +23,10 @@ const scatter = (count: number, draw: (x: number, y: number, i: number) => strin
     '',
   )
 
-/** Over and beside the words: a white dot behind white letters changes them. */
+/** Scattered above and beside the text: a white dot behind white letters would disturb them. */
 const scatterAround = (count: number, draw: (x: number, y: number, i: number) => string) =>
   Array.from({ length: count }, (_, i) => {
-    // Spreads evenly without showing a pattern.
+    // Evenly spread without a visible pattern.
     const [x, y] = [Math.round(((i * 0.7549) % 1) * width), Math.round(((i * 0.5698) % 1) * 88)]
     return y < 24 || x > 200 ? draw(x, y, i) : ''
   }).join('')
@@ -59,7 +59,7 @@ export const weatherCards: PictureTable = {
   ),
   weather_bg_snow: card(
     down('#6C9CC4', '#BBD8EA'),
-    // In the shade, so that the white lines on it can be read.
+    // Dark enough for the white lines on it.
     ['#7F9FB8', '#5F84A1'],
     clouds(276, 44, 1.9, '#84AFD0') + clouds(322, 60, 1.2, '#78A5C8'),
     scatterAround(48, (x, y, i) =>

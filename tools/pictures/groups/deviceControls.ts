@@ -7,7 +7,7 @@ import { centred } from '../symbols'
 import { stateFace } from '../parts/state'
 import { backdrop } from '../parts/spot'
 
-/** Keys in three looks: ready, pressed, not available. */
+/** Buttons in three states: ready, pressed, disabled. */
 const heatKey = (name: string, look: 'default' | 'drop' | 'not') => {
   const [ground, line] = {
     default: [c.white, c.green],
@@ -91,7 +91,10 @@ const gridHeight = 154.5
 const left = (gridWidth * 104) / 927
 const foot = (gridHeight * 542) / 590
 
-/** Level against time: the curves are laid over the plot, which begins at `left` and ends at `foot`. */
+/**
+ * Axes of level over time: the curves are drawn over this plot, which begins at `left` and ends at
+ * `foot`.
+ */
 const levelGrid = scene(
   gridWidth,
   gridHeight,
@@ -154,7 +157,7 @@ const rackFace = (drop: number, arrow: string) => {
 const heatRow = (name: string) => thing(name, 28)
 
 export const controls: PictureTable = {
-  // curtains
+  // Curtains
   icon_curtain_open: plain('own:curtain', c.green, 40, 'regular'),
   icon_curtain_pause: plain('pause', c.green, 40, 'regular'),
   icon_curtain_close: plain('own:curtainClosed', c.green, 40, 'regular'),
@@ -172,7 +175,7 @@ export const controls: PictureTable = {
     circle(60, 60, 54, down('#FFFFFF', '#EAF7F1')),
     circle(60, 60, 46, c.white),
   ),
-  // floor heating
+  // Floor heating
   icon_floorHeat_temp: heatRow('thermometer-simple'),
   icon_floorHeat_systemSet: heatRow('gear-six'),
   icon_floorHeat_dorp: heatRow('caret-circle-down'),
@@ -198,7 +201,7 @@ export const controls: PictureTable = {
     circle(120, 120, 96, '#FFE3BB'),
     circle(120, 120, 74, down('#FFFFFF', '#FFF6E8')),
   ),
-  // switches and sockets: white on a coloured key
+  // Switches and sockets: white on a coloured button
   icon_devIcon_power: plain('power', c.white, 48, 'regular'),
   icon_onoff_img: plain('power', c.white, 60, 'regular'),
   icon_socket_img: icon(
@@ -216,7 +219,7 @@ export const controls: PictureTable = {
     72,
     centred('own:keySlot', 36, 36, 66, { line: '#A3ADA9', tone: '#E9EDEB' }),
   ),
-  // dimming
+  // Dimming
   icon_dimming_up: plain('sun', c.green, 24),
   icon_dimming_drop: plain('sun-dim', c.grey, 24),
   icon_dimming_open: disc('power', c.green, 61, 'regular'),
@@ -226,7 +229,7 @@ export const controls: PictureTable = {
   icon_dimming_flashing: flashing,
   icon_dimming_light: plain('lightbulb', c.white, 44, 'regular'),
   icon_dimming_addMode: plain('plus-circle', c.green, 20),
-  // infrared
+  // Infrared
   icon_infrared_high: plain('gauge', c.green, 28, 'regular'),
   icon_infrared_normal: plain('gauge', c.grey, 28, 'regular'),
   icon_infrared_add: plain('plus', c.green, 28),
@@ -249,7 +252,7 @@ export const controls: PictureTable = {
   ic_tv_back: plain('arrow-u-up-left', c.ink, 28),
   ic_tv_channel_up: plain('caret-up', c.ink, 28),
   ic_tv_channel_down: plain('caret-down', c.ink, 28),
-  // wall panels
+  // Wall panels
   ...layoutPictures,
   icon_lumeo_add: disc('plus', c.green, 36),
   icon_lumeo_delete: disc('x', c.red, 20),
@@ -262,7 +265,7 @@ export const controls: PictureTable = {
     rect(6, 6, 288, 288, slant('#41524C', '#222C29'), 21),
     circle(250, 40, 120, '#FFFFFF', 'opacity="0.04"'),
   ),
-  // presence and drying rack
+  // Presence and drying rack
   icon_presence_unmanned: stateFace('armchair', 'normal', 200, 'minus'),
   icon_predence_slight_fretting: stateFace('person-simple-walk', 'normal', 200, 'wave-sine'),
   icon_presence_breathe: stateFace('person', 'normal', 200, 'wind'),

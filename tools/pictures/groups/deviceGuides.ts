@@ -23,7 +23,7 @@ const panelSteps: Record<Language, readonly [string, string, string]> = {
   en: ['Settings', 'Network', 'Scan code'],
 }
 
-/** How a wall panel is made ready, with its three steps. */
+/** Three steps that prepare a wall panel. */
 const panelGuide = (panel: string, x: number, language: Language) =>
   scene(
     335,
@@ -42,15 +42,15 @@ const panelGuide = (panel: string, x: number, language: Language) =>
     ...panelSteps[language].map((words, i) => step(30 + i * 98, 189, i + 1, words)),
   )
 
-/** Cameras name their hot spots in several ways, so a sign stands for the name. */
+/** Hotspots of cameras have different SSIDs, so a symbol stands for the name. */
 const cameraName = (y: number) =>
   centred('security-camera', 108, y + 15, 21, { line: '#14895B', weight: 'bold' }) +
   rect(126, y + 12, 70, 6, '#8FDDB9', 3)
 
-/** Other networks have names in many languages. */
+/** Bars in place of the names of other networks, which would need a language. */
 const otherNames = [0, 84, 56]
 
-/** The phone's own network list, with the camera's hot spot marked. */
+/** The phone's list of networks, with the camera's hotspot marked. */
 const hotSpot = (device: string) => {
   const rows = otherNames.map((length, i) => {
     const y = 74 + i * 36
@@ -78,7 +78,7 @@ const hotSpot = (device: string) => {
 const indoor = at(36, 184, 0.62, d.cameraHead())
 const outdoor = at(38, 184, 0.56, d.cameraBullet())
 
-/** Against the light, without and with the camera's correction. */
+/** Backlight, without and with the camera's correction. */
 const backlight = (corrected: boolean) => {
   const scale = 335 / roomWidth
   return scene(
@@ -121,7 +121,7 @@ const miniWifi = guidePicture(
   ),
 )
 
-/** A device on its way into the Wi-Fi. */
+/** A device that connects to the Wi-Fi. */
 const joining = (device: string) =>
   guidePicture(
     withRouter(92, 156),
@@ -129,7 +129,7 @@ const joining = (device: string) =>
     device,
   )
 
-/** Somebody has a device forget what it was set to. */
+/** A device that is being reset. */
 const resetting = (x: number, y: number) =>
   circle(x, y, 34, c.white) +
   centred('arrow-counter-clockwise', x, y, 44, { line: c.ink, weight: 'bold' }) +

@@ -9,7 +9,7 @@ import { frontDoor } from '../parts/fixtures'
 import { plant } from '../parts/furniture'
 import { stateFace } from '../parts/state'
 
-/** Where the moving lock plays: halo and empty disc. */
+/** Background of the animated lock: a halo and an empty disc. */
 const lockGround = (...more: string[]) =>
   scene(
     200,
@@ -20,7 +20,7 @@ const lockGround = (...more: string[]) =>
     ...more,
   )
 
-/** What happened at the door: green for use, orange for notice, red for danger, grey for the network. */
+/** Events of a lock: green for use, orange for notice, red for danger, grey for the network. */
 const events: Record<string, readonly [symbol: string, colour: string]> = {
   '0103032': ['lock-key', c.green],
   '0103022': ['lock-key-open', c.orange],
@@ -66,7 +66,7 @@ const callKey = (name: string, from: string, to: string) =>
     centred(name, 31, 31, 34, { line: c.white, weight: 'fill' }),
   )
 
-/** The visitor's view while no picture has come. */
+/** Placeholder of the door camera's picture. */
 const doorstep = scene(
   375,
   812,
@@ -128,7 +128,7 @@ export const locks: PictureTable = {
   icon_doorbell_answer: callKey('phone', '#46DDA0', '#1FB273'),
   icon_doorbell_refuse: callKey('phone-disconnect', '#FF8078', '#EE3B36'),
   bg_door_bell: doorstep,
-  // cameras: white, over the picture
+  // Cameras: white, over the picture
   icon_camera_sound_on: camera('speaker-high'),
   icon_camera_sound_off: camera('speaker-slash'),
   icon_camera_talk: camera('microphone'),

@@ -8,7 +8,7 @@ import { centred } from '../symbols'
 import { boxes } from '../parts/furniture'
 import { backdrop, paper } from '../parts/spot'
 
-/** Four bars, the lit ones coloured by how good the link is. */
+/** Four signal bars; the lit ones are coloured by signal quality. */
 const signalBars = (lit: number) => {
   const colour = lit < 2 ? c.red : lit < 3 ? c.orange : c.green
   return icon(
@@ -35,7 +35,7 @@ const wifiArcs = (lit: number) =>
     circle(12, 16.4, 1.9, c.green),
   )
 
-/** A floating bar's round keys. */
+/** Round buttons of a floating bar. */
 const floatKey = (name: string, colour: string) =>
   icon(
     48,
@@ -48,7 +48,7 @@ const floatKey = (name: string, colour: string) =>
 const emptyShelf = (...more: string[]) =>
   scene(200, 150, backdrop(200, 150), at(100, 120, 1.05, boxes()), ...more)
 
-/** Shown wherever a search or a list has nothing. */
+/** Empty state of searches and lists. */
 const noDevice = scene(
   200,
   150,

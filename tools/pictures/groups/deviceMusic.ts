@@ -8,7 +8,7 @@ const key = (name: string) => plain(name, c.ink, 28, 'regular')
 
 const repeat = (name: string) => icon(24, 24, centred(name, 12, 12, 22, { line: c.green }))
 
-/** So many times and no more. */
+/** Repeat a fixed number of times. */
 const times = (count: number) =>
   icon(
     24,

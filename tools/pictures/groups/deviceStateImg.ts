@@ -6,7 +6,7 @@ import { climate } from './stateClimate'
 import { guides } from './stateGuides'
 import { lamps } from './stateLamps'
 
-/** Sensors whose panel is one large picture, and the looks that each can take. */
+/** Sensors whose panel is one large picture, with the states of each. */
 const sensors: Record<string, readonly Look[]> = {
   6: ['alarm', 'normal', 'offline', 'warning'],
   7: ['alarm', 'normal', 'offline', 'warning'],
@@ -18,7 +18,7 @@ const sensors: Record<string, readonly Look[]> = {
   31: ['alarm', 'normal', 'offline'],
 }
 
-/** Both signals of a contact mean that it was opened. */
+/** Both signals of a contact sensor mean that it was opened. */
 const symbolOf = (service: string, look: Look) =>
   service === '7' && (look === 'alarm' || look === 'warning')
     ? 'own:doorSensorOpen'

@@ -10,7 +10,7 @@ import { gatewayPuck, phone, router } from '../parts/device'
 import { clouds } from '../parts/room'
 import { backdrop } from '../parts/spot'
 
-/** White marks on the coloured room cards. */
+/** White icons on the coloured room cards. */
 const onCard = (name: string, size = 20) => plain(name, c.white, size)
 
 const star = (colour: string, filled: boolean) =>
@@ -18,7 +18,10 @@ const star = (colour: string, filled: boolean) =>
 
 const steps = 12
 
-/** From strong to pale, as animated pictures know no half transparency; the screen fades it to a fifth. */
+/**
+ * From strong to pale: animated pictures have no partial transparency. The screen fades the whole
+ * to a fifth.
+ */
 const trail = [
   '#22343A',
   '#32434A',
@@ -30,7 +33,7 @@ const trail = [
   '#CDD2D4',
 ]
 
-/** A ring of dots round which a strong one runs. */
+/** Loading spinner: a strong dot runs round a ring of dots. */
 const spinner = (size: number): Picture => {
   const moment = (turn: number) =>
     Array.from({ length: steps }, (_, i) => {
@@ -47,7 +50,7 @@ const spinner = (size: number): Picture => {
   return { ...icon(size, size, first), frames }
 }
 
-/** Two drapes that meet and part. */
+/** Animation of two drapes that close and open. */
 const movingCurtain = (size: number): Picture => {
   const moment = (i: number) => {
     const open = (1 - Math.cos((i / 24) * 2 * Math.PI)) / 2
@@ -71,7 +74,7 @@ const starrySky = (seed: number) =>
     ...Array.from({ length: 24 }, (_, i) => {
       const x = (i * (61 + seed * 12) + seed * 37) % cardWidth
       const y = (i * (29 + seed * 6) + seed * 17) % 104
-      // Under the room's name and readings a larger one would pass for a part of them.
+      // Under the room's name and readings a larger one would look like a part of them.
       const isUnderText = x < 0.6 * cardWidth
       return circle(
         x,
@@ -81,7 +84,7 @@ const starrySky = (seed: number) =>
         `opacity="${0.35 + (i % 4) * 0.17}"`,
       )
     }),
-    // The larger ones stand between the room's name and its readings.
+    // The larger ones lie between the room's name and its readings.
     ...[0, 1].map((i) => {
       const x = 220 + ((seed * 41 + i * 67) % 110)
       const y = 40 + ((seed * 3 + i * 5) % 7)
@@ -92,7 +95,7 @@ const starrySky = (seed: number) =>
     }),
   )
 
-/** What stands out in a room, at the top right of its card. */
+/** State of a room, at the top right of its card. */
 const roomState = (...layers: string[]) => scene(92, 72, ...layers)
 
 const reading = (name: string) => thing(name, 22, '#FFFFFF55', c.white)

@@ -21,7 +21,10 @@ import { drawRoom } from '../parts/rooms'
 
 const width = 375
 
-/** Height for width, as the page lays them out one below the other. The app writes a line above the drawing. */
+/**
+ * Aspect ratio (height / width); the page lays the chapters out one below the other, with a line of
+ * text above each drawing.
+ */
 interface Chapter {
   ratio: number
   sky: readonly [string, string]

@@ -10,7 +10,7 @@ import { brandMark, familyHouse } from '../parts/house'
 import { clouds } from '../parts/room'
 import { backdrop, paper } from '../parts/spot'
 
-/** A finished or failed request: a big mark with a soft halo. */
+/** Result of a request, success or failure: a big mark with a soft halo. */
 const result = (from: string, to: string, mark: string) =>
   scene(
     110,

@@ -11,7 +11,7 @@ const cardHeight = 400
 
 type Step = readonly [symbol: string, colour: string]
 
-/** Two conditions and two actions each; the app writes what they are beside them. */
+/** Two conditions and two actions each; the app adds their texts. */
 const examples: readonly (readonly [Step, Step, Step, Step])[] = [
   [
     ['own:doorLock', c.green],
@@ -27,7 +27,7 @@ const examples: readonly (readonly [Step, Step, Step, Step])[] = [
   ],
 ]
 
-/** How far below the card's edge each step stands. */
+/** Distance of each step from the card's upper edge. */
 const places = [92, 166, 286, 350] as const
 
 const step = (y: number, [symbol, colour]: Step) =>
@@ -40,7 +40,7 @@ const example = (y: number, steps: readonly Step[]) =>
   line(`M36 ${y + 214}H${width - 36}`, '#E6EFEB', 1) +
   steps.map((one, i) => step(y + places[i]!, one)).join('')
 
-/** A whole page that explains routines by two of them. */
+/** Page that explains routines with two examples. */
 export const programmeExample = scene(
   width,
   height,

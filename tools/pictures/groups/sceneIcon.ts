@@ -1,7 +1,7 @@
 import { jewel } from '../looks'
 import { type PictureTable } from '../picture'
 
-/** Two shades for each mood of a scene. */
+/** Two shades for each theme of a scene. */
 const moods = {
   home: ['#4FDDA2', '#1FB077'],
   away: ['#6DB4F7', '#3C86E0'],
@@ -13,7 +13,7 @@ const moods = {
   still: ['#B5C0BC', '#8D9A95'],
 } as const
 
-/** In the order of the scene numbers. */
+/** In the order of the scene icons' numbers. */
 const scenes: readonly (readonly [symbol: string, mood: keyof typeof moods])[] = [
   ['house-line', 'home'],
   ['door-open', 'away'],

@@ -17,8 +17,8 @@ const colours = {
 }
 
 /**
- * A key of the camera panel: grey out of use, green ready, yellow switched on. The microphone of a call is
- * shown as large as this, the others smaller.
+ * Button of the camera panel: grey disabled, green ready, yellow switched on. The microphone of a
+ * call is shown as large as this, the others smaller.
  */
 const control = (name: string, colour: keyof typeof colours) =>
   icon(
@@ -47,7 +47,7 @@ const controlPictures: PictureTable = Object.fromEntries(
   ),
 )
 
-/** White marks that lie over the camera's picture. */
+/** White icons over the camera's picture. */
 const overlay = (name: string, size: number) => plain(name, c.white, size, 'regular')
 
 const play = (size: number, name: string) =>
@@ -72,7 +72,7 @@ const covers: readonly (readonly [room: number, light: Light])[] = [
   [18, 'day'],
 ]
 
-/** What a camera in the corner of the room might have recorded. */
+/** Sample pictures of a camera in the corner of a room. */
 const cover = (index: number) => {
   const [number, light] = covers[index] ?? [1, 'day']
   return scene(

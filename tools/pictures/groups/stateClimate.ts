@@ -5,10 +5,10 @@ import { rect } from '../shapes'
 import { directionPad } from '../parts/pad'
 import { centred } from '../symbols'
 
-/** One colour each, so that lists and dials can tint them. */
+/** Single colour, so that lists and dials can tint them. */
 const mode = (name: string) => plain(name, c.ink, 28, 'regular')
 
-/** Rising bars in white: they stand on the coloured middle of a dial. */
+/** Rising bars, white for the coloured centre of a dial. */
 const speedBar = (speed: number, top: number) => {
   const bars = Array.from({ length: top }, (_, i) => {
     const height = 5 + ((i + 1) / top) * 11
@@ -45,7 +45,7 @@ const speedIcon = (speed: number) =>
     ),
   )
 
-/** The keys under a dial: green while they have effect. */
+/** Buttons under a dial; green while they have an effect. */
 const key = (name: string, on: boolean) => disc(name, on ? c.green : '#C3CCC8', 44, 'regular')
 
 const keys: PictureTable = Object.fromEntries(

@@ -10,7 +10,7 @@ import { backdrop } from '../parts/spot'
 
 const reset = (device: string) => guidePicture(at(132, 166, 1.2, device), pressing(150, 130))
 
-/** A repeater carries the signal on. */
+/** A repeater that extends the wireless signal. */
 const relay = photo(
   355,
   131,

@@ -22,7 +22,7 @@ const bigLamp = (on: boolean) =>
     on ? line('M72 140L64 156M100 144V162M128 140L136 156', '#F2B53A', 5) : '',
   )
 
-/** 61 by 61 keys beside or under a dial. */
+/** 61 × 61 buttons beside or under a dial. */
 const stepKey = (sign: 'plus' | 'minus', enabled: boolean) =>
   icon(
     61,

@@ -3,13 +3,16 @@ import { down, slant } from '../paint'
 import { circle, ellipse, line, path, rect } from '../shapes'
 import { signal } from './house'
 
-/** Products seen from the front. They stand on 0, 0 like furniture. */
+/**
+ * Shadow below a product. Products are drawn from the front with their origin at the bottom centre,
+ * like furniture.
+ */
 const shadow = (width: number) =>
   ellipse(0, 1, width / 2, width * 0.05, '#1F3B30', 'opacity="0.15"')
 const shell = down('#FFFFFF', '#DCE5E2')
 const edge = 'stroke="#C3CFCB" stroke-width="1"'
 
-/** A phone; `screen` is drawn on 100 by 200 points. */
+/** A phone; `screen` is drawn on 100 × 200 points. */
 export const phone = (screen = '') =>
   rect(-57, -214, 114, 214, '#26312D', 18) +
   rect(-55, -212, 110, 210, '#3B4A45', 16) +
@@ -73,7 +76,7 @@ export const panelD = () =>
   line('M0 -89V-80L6 -75', '#FFFFFF', 3) +
   [-30, -6, 18].map((x, i) => rect(x - 2, -42, 18, 32, i ? '#E3EBE8' : '#BFEAD6', 5)).join('')
 
-/** Camera with a turning head. */
+/** Pan-and-tilt camera. */
 export const cameraHead = (eye = c.green) =>
   shadow(78) +
   path('M-32 -14H32L36 -2H-36Z', '#D5DFDB') +
@@ -84,7 +87,7 @@ export const cameraHead = (eye = c.green) =>
   circle(-5, -64, 4.5, '#FFFFFFAA') +
   circle(0, -88, 2.6, eye)
 
-/** Camera for outside walls. */
+/** Outdoor camera. */
 export const cameraBullet = (eye = c.green) =>
   rect(30, -66, 12, 60, '#C3CFCB', 4) +
   path('M42 -40H56V-10H42Z', '#D5DFDB') +
@@ -105,7 +108,6 @@ export const cameraCube = (eye = c.green) =>
   circle(0, -24, 3, eye) +
   rect(-22, -10, 44, 8, '#C3CFCB', 4)
 
-/** Video doorbell. */
 export const bellCamera = () =>
   rect(-24, -112, 48, 112, down('#33403B', '#1E2825'), 18) +
   circle(0, -84, 14, '#111715') +
@@ -123,7 +125,6 @@ export const lockBody = (lamp = c.green) =>
   circle(0, -62, 6, lamp) +
   rect(-8, -38, 64, 12, down('#E7EDEB', '#AEBBB6'), 6)
 
-/** Infrared puck. */
 export const irPuck = () =>
   shadow(84) +
   path('M-40 -22Q-40 -3 -26 -3H26Q40 -3 40 -22Z', '#2A3531') +

@@ -2,7 +2,10 @@ import * as c from '../palette'
 import { down } from '../paint'
 import { circle, ellipse, line, path, rect } from '../shapes'
 
-/** Kitchens, bathrooms, sport and the garden; placed like furniture. */
+/**
+ * Shadow below a fixture. Fixtures of kitchens, bathrooms, sport and the garden have their origin
+ * at the bottom centre, like furniture.
+ */
 const shadow = (width: number) => ellipse(0, 1, width / 2, 4, '#1F2E40', 'opacity="0.16"')
 
 export const kitchen = () =>

@@ -3,8 +3,8 @@ import { down } from '../paint'
 import { circle, ellipse, line, path, rect } from '../shapes'
 
 /**
- * Furniture seen from the front. Everything stands on 0, 0 with its middle,
- * so that a room places it with `at(x, floor, scale, sofa())`.
+ * Shadow below a piece of furniture. Furniture is drawn from the front with its origin at the
+ * bottom centre, so that a room places it with `at(x, floor, scale, sofa())`.
  */
 const shadow = (width: number) => ellipse(0, 1, width / 2, 4, '#1F2E40', 'opacity="0.16"')
 const legs = (width: number, height: number, colour = c.darkWood) =>

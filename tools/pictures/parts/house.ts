@@ -18,7 +18,7 @@ const opening = (x: number, y: number, width: number, height: number, light: Lig
       )
     : '')
 
-/** The family's house from the street, 260 wide and 190 high; stands on 0, 0. */
+/** The house from the street, 260 × 190, with its origin at the bottom centre. */
 export const familyHouse = (light: Light) => {
   const wall = light === 'day' ? down('#FFFFFF', '#E7EFEB') : down('#A9B2DC', '#8791C4')
   const side = light === 'day' ? down('#DDF3E8', '#BFE3D1') : down('#7681BC', '#646FAB')
@@ -66,7 +66,7 @@ export const homestead = (light: Light) => {
   )
 }
 
-/** Arcs of radio rising from 0, 0. */
+/** Radio waves rising from the origin. */
 export const signal = (colour = c.green, width = 5, reach = 1) =>
   [18, 34, 50]
     .map((r, i) => {
@@ -80,7 +80,7 @@ export const signal = (colour = c.green, width = 5, reach = 1) =>
     })
     .join('')
 
-/** The app's own mark: a roof that holds a light. 100 by 100, centred on 0, 0. */
+/** The app's logo, a roof that holds a light: 100 × 100, centred on the origin. */
 export const brandMark = (colour: string, light: string) =>
   line('M-34 -2L-6 -29Q0 -35 6 -29L34 -2', colour, 11) +
   line('M-25 4V24Q-25 33 -16 33H16Q25 33 25 24V4', colour, 11) +

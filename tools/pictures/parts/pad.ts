@@ -21,11 +21,11 @@ const quarter = (angle: number) => {
 interface PadLook {
   active: boolean
   pressed?: Side
-  /** What the middle button shows. */
+  /** Content of the middle button. */
   core?: string
 }
 
-/** A round pad with four directions; the held one lights up. */
+/** A round pad with four directions; the pressed one lights up. */
 export function directionPad({ active, pressed, core }: PadLook): Picture {
   const arrow = active ? c.green : '#B4BEBA'
   const directions = Object.entries(sides).map(([side, angle]) => {

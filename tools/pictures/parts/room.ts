@@ -23,7 +23,7 @@ const stars = [
   [0.64, 0.42],
 ] as const
 
-/** What lies outside: hills and sun by day, a lit town and the moon by night. */
+/** The view outside: hills and sun by day, a lit town and the moon by night. */
 function outlook(width: number, height: number, light: Light): string {
   const unit = Math.min(width, height) / 100
   if (light === 'day') {
@@ -60,7 +60,7 @@ function outlook(width: number, height: number, light: Light): string {
   )
 }
 
-/** A window whose top left corner is x, y. */
+/** A window; x and y are its top left corner. */
 export function pane(x: number, y: number, width: number, height: number, light: Light, bars = 1) {
   const view = `<svg x="${x}" y="${y}" width="${width}" height="${height}">${outlook(width, height, light)}</svg>`
   const gap = width / (bars + 1)
@@ -117,11 +117,11 @@ export const frame = (x: number, y: number, width: number, height: number, colou
 export interface RoomPlan {
   wall: string
   floor: string
-  /** Drawn from the back to the front. */
+  /** From back to front. */
   things: (light: Light) => string
-  /** Middle and reach of each lamp's light. */
+  /** Centre and radius of each lamp's light. */
   lamps: readonly (readonly [x: number, y: number, reach: number])[]
-  /** Open to the sky. */
+  /** Outdoors: without walls. */
   outside?: boolean
 }
 
@@ -133,7 +133,7 @@ const lampLight = ([x, y, reach]: readonly [number, number, number]) =>
   circle(x, y, reach * 1.25, glow('#FFD98A90', '#FFC76000')) +
   circle(x, y, reach * 0.34, glow('#FFFBEAD0', '#FFE9B000'))
 
-/** By night the same room lies in blue shade, and its lamps are on. */
+/** Draws a room; by night in blue shade, with its lamps lit. */
 export function room(plan: RoomPlan, light: Light): string {
   const ground = plan.outside
     ? outlook(roomWidth, floorLine + 2, light)
@@ -148,7 +148,7 @@ export function room(plan: RoomPlan, light: Light): string {
   return group('style="isolation:isolate"', drawing, shade, ...plan.lamps.map(lampLight))
 }
 
-/** Lets a drawing melt into the card it lies on, except at its foot. */
+/** Fades the edges of a drawing into its card, except at the bottom. */
 export const softEdges = (width: number, height: number, drawing: string) =>
   `<mask id="soft"><g>${rect(0, 0, width, height, '#FFFFFF')}${[
     `<rect width="${width * 0.14}" height="${height}" fill="url(#across-000000-00000000)"/>`,

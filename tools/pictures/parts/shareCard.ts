@@ -23,13 +23,13 @@ interface Words {
   wayThere: string
 }
 
-/** Name and symbols say the same to everybody else: a home, and a name to search for. */
+/** Name and symbols that say to anybody: a home app, and what to search for. */
 const searchFor =
   rect(middle - 210, 1126, 420, 62, '#EAF6F0', 31) +
   centred('magnifying-glass', middle - 160, 1157, 42, { line: '#24483B', weight: 'bold' }) +
   text(middle + 14, 1170, 'ZEMORA', { size: 36, colour: '#24483B', weight: 700, spacing: 4 })
 
-/** What users send to their friends: one size, as it leaves the app. */
+/** The picture that users share with friends, in a single size. */
 export const shareCard = (words?: Words): Picture => ({
   ...icon(
     width,

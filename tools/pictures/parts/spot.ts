@@ -1,7 +1,7 @@
 import { blur, down } from '../paint'
 import { circle, ellipse, rect } from '../shapes'
 
-/** What small illustrations stand on: a pale green cloud with a few sparks. */
+/** Background of small illustrations: a pale green cloud with a few sparks. */
 export const backdrop = (width: number, height: number, from = '#DDF6EA', to = '#F4FCF8') => {
   const x = width / 2
   const y = height / 2

@@ -13,7 +13,10 @@ const looks: Record<Look, { colour: string; tone: string; badge: string }> = {
   offline: { colour: '#A3ADA9', tone: '#E3E8E6', badge: 'link-break' },
 }
 
-/** The large face of a sensor's panel: halo, device and a badge that tells the state without colour too. */
+/**
+ * Large picture of a sensor's panel: halo, device, and a badge that shows the state without relying
+ * on colour.
+ */
 export function stateFace(
   symbol: string,
   look: Look,

@@ -17,8 +17,8 @@ const round = (...layers: string[]) =>
   `<clipPath id="disc"><circle cx="${middle}" cy="${middle}" r="${middle}"/></clipPath>${group('clip-path="url(#disc)"', ...layers)}`
 
 /**
- * Hue runs clockwise from red at the right, strength grows from white in the middle:
- * hue = angle of (x, y) seen from the middle, saturation = distance / radius, full brightness.
+ * Colour wheel at full brightness: the hue runs clockwise from red at the right, the saturation
+ * grows from white in the centre (distance / radius).
  */
 export const colourWheel: Picture = scene(
   size,

@@ -12,7 +12,7 @@ import { useBackToAddDevice } from '../../useBackToAddDevice'
 
 import { isAddress, tell, unknownBridge, useBridgeRequest, WAITS_FOR_BUTTON } from './bridges'
 
-/** For a bridge that the gateway doesn't find by itself. */
+/** Page to enter the address of a light bridge that the gateway doesn't find by itself. */
 export function BridgeAddressView({ route, navigation }: ScreenProps<'Device_Add_HUE_1'>) {
   const [devId, setDevId] = useState('')
   const [devIp, setDevIp] = useState('')

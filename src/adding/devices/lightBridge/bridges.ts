@@ -4,11 +4,11 @@ import { sendToGateway, houseCmd } from '@/app/gateway/requests'
 import { lan_str, type TextKey } from '@/i18n'
 import { UI, useBusy, useSecondsLeft } from '@/ui'
 
-/** A light bridge in the gateway's network, as the gateway tells of it and is told. */
+/** Light bridge in the gateway's network, in the format of the gateway's requests and responses. */
 export interface Bridge {
   devId: string
   devIp: string
-  /** Goes back to the gateway as it came, and nowhere else. */
+  /** Secret: sent back to the gateway unchanged, and to nobody else. */
   authKey: string
   type: 'HUE'
   name: string
@@ -16,12 +16,18 @@ export interface Bridge {
 
 export const unknownBridge: Bridge = { devId: '', devIp: '', authKey: '', type: 'HUE', name: '' }
 
-/** The gateway has reached the bridge, and waits for somebody to press its button. */
+/**
+ * Status code: the gateway is connected to the bridge and waits until the user presses the bridge's
+ * button.
+ */
 export const WAITS_FOR_BUTTON = 3
 
 const LIMIT = 20_000
 
-/** Asks the gateway for a bridge, which takes a while; `left` tells how long it still may. */
+/**
+ * Sends requests about light bridges to the gateway. They take a while, so `left` counts the
+ * seconds down to the timeout.
+ */
 export function useBridgeRequest() {
   const [isBusy, run] = useBusy()
   const [endsAt, setEndsAt] = useState(0)
@@ -40,5 +46,5 @@ export const tell = (text: TextKey) => UI.Toast(lan_str(text), 3000, false, 'cen
 const number = '(25[0-5]|2[0-4]\\d|[01]?\\d?\\d)'
 const address = new RegExp(`^${number}(\\.${number}){3}$`)
 
-/** Four numbers up to 255 with dots between them. */
+/** Whether the text is an IPv4 address. */
 export const isAddress = (text: string) => address.test(text)

@@ -10,7 +10,7 @@ import { useDeviceJoined } from '../useDeviceJoined'
 
 const LIMIT = 15_000
 
-/** Waits for somebody to press the button on the bridge. */
+/** Waits until the user has pressed the button on the bridge. */
 export function BridgeButtonView({ route }: ScreenProps<'Device_Add_HUE_3'>) {
   const { name } = route.params
   const [endsAt] = useState(() => Date.now() + LIMIT)

@@ -37,10 +37,10 @@ function Lamp({ devId }: { devId: string }) {
   )
 }
 
-/** The lamps of a light bridge, which are added to it with its maker's own app. */
+/** List of the lamps on a light bridge. They are added to it in its maker's own app. */
 export function BridgeLampsView({ route }: ScreenProps<'Device_Add_Device'>) {
   const { devId } = route.params
-  // The bridge is asked once the user wants to know.
+  // Lazy: the bridge is only queried once the user presses "Refresh".
   const [isWanted, setWanted] = useState(false)
   const {
     data: lamps,

@@ -14,7 +14,7 @@ import { tell, unknownBridge, useBridgeRequest, type Bridge } from './bridges'
 
 const FOUND = 1
 
-/** Has the gateway look for light bridges around it. */
+/** Searches the gateway's network for light bridges. */
 export function BridgeSearchView({ route, navigation }: ScreenProps<'Device_Add_HUE'>) {
   const { isBusy, left, ask } = useBridgeRequest()
   const ifOnTop = useIfOnTop()

@@ -15,11 +15,11 @@ export interface MiniAddedParams {
   houseId?: string
   houseName?: string
   v6ExistState?: boolean
-  /** Whether it is in a house; nothing when nobody has asked. */
+  /** Whether the gateway is in a house; `undefined` if that was never checked. */
   isBound?: boolean | number
 }
 
-/** A mini gateway is in the Wi-Fi, and needs a house. */
+/** Success page: the mini gateway is connected to the Wi-Fi. Next it needs a house. */
 export function MiniAddedView({ route }: ScreenProps<'Device_Add_Mini_Suc'>) {
   const { deviceName, gwId, houseId, houseName, v6ExistState, isBound } = route.params
   const mainGwId = useAppSelector(({ gwStore }) => gwStore.houseInfo.mainGwId)

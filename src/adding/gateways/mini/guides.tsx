@@ -11,11 +11,11 @@ import { useBackToAddDevice } from '../../useBackToAddDevice'
 import { type NewGateway } from '../gatewayStatus'
 
 export interface MiniParams extends NewGateway {
-  /** "MINI_WIFI": it is in the house, and gets another Wi-Fi. */
+  /** "MINI_WIFI" if the gateway is already in the house and only gets another Wi-Fi. */
   routerName?: string
 }
 
-/** A mini gateway is added by the code on it. */
+/** First page to add a mini gateway: asks the user to scan the code on it. */
 export function MiniGuideView({ route }: ScreenProps<'Device_Add_MiniGateway'>) {
   const { devType, name: deviceName } = route.params
   useBackToAddDevice()
@@ -41,7 +41,10 @@ const Next = ({ isReady, gateway }: { isReady: boolean; gateway: MiniParams }) =
   />
 )
 
-/** One that waits for its Wi-Fi flashes. */
+/**
+ * Instructions to check the light of a mini gateway: it flashes while the gateway waits for its
+ * Wi-Fi.
+ */
 export function MiniLightView({ route }: ScreenProps<'Device_Add_MiniGW_Tip'>) {
   const [isFlashing, setFlashing] = useState(false)
   return (
@@ -64,7 +67,7 @@ export function MiniLightView({ route }: ScreenProps<'Device_Add_MiniGW_Tip'>) {
   )
 }
 
-/** How it is made to wait for a Wi-Fi. */
+/** Instructions to reset a mini gateway, so that it waits for a Wi-Fi. */
 export function MiniResetView({ route }: ScreenProps<'Device_Add_MiniGW_Tip1'>) {
   const [isReset, setReset] = useState(false)
   return (
@@ -79,7 +82,7 @@ export function MiniResetView({ route }: ScreenProps<'Device_Add_MiniGW_Tip1'>) 
   )
 }
 
-/** What to look at when it doesn't find its Wi-Fi. */
+/** Troubleshooting page for a mini gateway that can't connect to the Wi-Fi. */
 export const MiniHelpView = () => (
   <Page title={lan_str('device_add_gwq47_failure_3')}>
     <Section title={lan_str('device_add_gwq47_failure_4')}>

@@ -11,10 +11,13 @@ import { useWifiName } from '../../wifi/useWifiName'
 
 import { useConnected } from './useConnected'
 
-/** How the Wi-Fi begins that a mini gateway opens by itself. */
+/** Name prefixes of the hotspot that a mini gateway opens. */
 const names = ['Mini', 'Pelvaron']
 
-/** The phone has to be in the gateway's own Wi-Fi to tell it that of the house. */
+/**
+ * Page on which the user connects the phone to the gateway's hotspot, to set the Wi-Fi of the house
+ * from there.
+ */
 export function MiniLinkWifiView({ route }: ScreenProps<'Device_Add_MiniLinkWifi'>) {
   const gateway = route.params
   const [wifiName, setWifiName] = useState('')

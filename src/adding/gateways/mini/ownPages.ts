@@ -4,9 +4,9 @@ import { withTimeout } from '@/app/utils/async'
 const LIMIT = 10_000
 
 /**
- * Signs in to the pages that a mini gateway shows in its own Wi-Fi, and gives the one for the Wi-Fi of the
- * house. The login is sent to the gateway alone: no page ever sees it. Where it has another one by now, the
- * user signs in himself.
+ * Signs in to the web pages that a mini gateway serves in its hotspot, and returns the address of
+ * its Wi-Fi settings. The login is only sent to the gateway, never to a page. If its password was
+ * changed, returns the start page, where the user signs in.
  */
 export async function wifiPage(): Promise<string> {
   const { host, user, password } = config.miniGateway

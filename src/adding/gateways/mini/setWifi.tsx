@@ -22,7 +22,7 @@ async function isReached(deviceId: string) {
   return state === '1' || (state === '0' && String(judged?.deviceState) === '1')
 }
 
-/** True once the cloud has heard of the gateway, which then is in the Wi-Fi of the house. */
+/** Polls the cloud until it can reach the gateway, which is then in the Wi-Fi of the house. */
 function useGatewayOnline(deviceId: string, isWanted: boolean) {
   const [isThere, setThere] = useState(false)
   useEffect(() => {
@@ -43,7 +43,7 @@ function useGatewayOnline(deviceId: string, isWanted: boolean) {
   return isThere
 }
 
-/** The gateway's own page, on which it is told the Wi-Fi of the house. */
+/** Shows the gateway's own web page, on which the user enters the Wi-Fi of the house. */
 export function MiniSetWifiView({ route, navigation }: ScreenProps<'Device_Add_MiniSetWifi'>) {
   const { routerName, deviceId } = route.params
   const isKnown = routerName === 'MINI_WIFI'
@@ -53,7 +53,7 @@ export function MiniSetWifiView({ route, navigation }: ScreenProps<'Device_Add_M
 
   function finish() {
     wifi.goHome()
-    // Past this page, the one before it and the one that tells how the gateway is reset.
+    // Close three pages: this one, the hotspot page and the instructions to reset the gateway.
     navigation.pop(3)
   }
 

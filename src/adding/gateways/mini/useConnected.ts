@@ -5,7 +5,7 @@ import { useNewGateway } from '../useNewGateway'
 
 import { type MiniParams } from './guides'
 
-/** Goes on with a mini gateway that has its Wi-Fi, if the cloud has heard of it. */
+/** Continues to add a mini gateway that has its Wi-Fi, if the cloud can reach it. */
 export function useConnected({ routerName: _, ...gateway }: MiniParams) {
   const { add, isBusy } = useNewGateway('connected', 'DeviceAdd')
   async function goOn() {

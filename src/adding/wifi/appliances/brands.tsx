@@ -7,7 +7,7 @@ import { Button, Page, Space, useBusy } from '@/ui'
 
 import { callPlatformWithToast } from './reply'
 
-/** Who makes appliances of a kind. */
+/** List of the brands for a kind of appliance. */
 export function BrandsView({ route, navigation }: ScreenProps<'Device_Add_JD_BrandList'>) {
   const { title = lan_str('device_add'), zmType, brandlist = [] } = route.params
   const [, run] = useBusy()

@@ -9,7 +9,7 @@ import { Button, Page } from '@/ui'
 
 import { DoneCheckbox } from '../../done'
 
-/** How an appliance is made ready for its network, in its maker's words. */
+/** The maker's instructions on how to get an appliance ready for its Wi-Fi. */
 export function DescriptionView({ route, navigation }: ScreenProps<'Device_Add_JD_ProductDesc'>) {
   const { descInfo = '', ...appliance } = route.params
   const [step, setStep] = useState(0)
@@ -33,7 +33,7 @@ export function DescriptionView({ route, navigation }: ScreenProps<'Device_Add_J
     >
       <View style={styles.page}>
         {isText ? !!descInfo && <HtmlView html={descInfo} /> : null}
-        {/* Each step is a page of its own, not the next one of the last. */}
+        {/* Remount for each step: on phones `UrlView` reads its `url` only once. */}
         {address && <UrlView key={address} url={address} />}
       </View>
     </Page>

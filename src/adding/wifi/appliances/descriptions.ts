@@ -4,14 +4,14 @@ export type Description = NonNullable<
   Parameters<Parameters<ApplianceOperations['jd_getProductDesc']>[1]>[1]
 >['info']
 
-/** One document, or pages to be read one after the other. */
+/** Manual as one HTML document, or as web pages to show one after the other. */
 export type Manual = string | { h5_url: string }[]
 
-/** The app brings only these into a network. */
+/** Whether the app supports the Wi-Fi setup of the product. */
 export const supportsWifiSetup = ({ config_type }: ApplianceProduct) =>
   config_type >= 1100 && config_type <= 1199
 
-/** What to read depends on the way into the network. */
+/** Which manual to show, by `config_type`. */
 const manualKinds: Partial<Record<number, 'softap' | 'none'>> = {
   1114: 'softap',
   1116: 'none',

@@ -19,7 +19,10 @@ import {
 import { supportsWifiSetup, manualOf, type Description } from './descriptions'
 import { callPlatformWithToast } from './reply'
 
-/** All models of a product are added alike, so the choice is only the user's way on. */
+/**
+ * Lets the user select a model. All models of a product are added alike, so the answer only opens
+ * the next page.
+ */
 const askModel = (models: string[]) =>
   askOnSheet<string>(
     (finish) =>
@@ -59,7 +62,7 @@ function ProductCard({ product, onChoose }: ProductCardProps) {
   )
 }
 
-/** What a brand has of a kind. */
+/** List of a brand's products for one kind of appliance. */
 export function ProductsView({ route, navigation }: ScreenProps<'Device_Add_JD_ProductList'>) {
   const { title = lan_str('device_add'), zmType, productlist = [] } = route.params
   const products = productlist.filter(supportsWifiSetup)

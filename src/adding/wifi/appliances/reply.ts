@@ -6,7 +6,7 @@ import { UI } from '@/ui'
 
 const LIMIT = 20_000
 
-/** What the platform of the appliances answers; nothing when it fails or takes too long. */
+/** Calls the appliance platform; `undefined` on an error or timeout. */
 export const callPlatform = <Result>(ask: (callback: Answered<Result>) => void) =>
   UI.Loading.during(() =>
     withTimeout(
@@ -20,7 +20,10 @@ export const callPlatform = <Result>(ask: (callback: Answered<Result>) => void) 
     }),
   )
 
-/** The same where the user has asked for it, who is told when there is nothing. */
+/**
+ * Calls the appliance platform for something that the user has requested: shows a toast on an error
+ * or timeout.
+ */
 export async function callPlatformWithToast<Result extends { status: number }>(
   ask: (callback: Answered<Result>) => void,
 ): Promise<Result | undefined> {

@@ -3,7 +3,7 @@ import { TovikSDKManager, type ApplianceProduct } from '@/platform/bridge'
 import { callWithRetry, type Flow, type Wifi } from '../flow'
 
 export interface NewAppliance {
-  /** The type by which the house knows it; the platform of the appliances has its own. */
+  /** Device type in the house; the appliance platform has its own types. */
   zmType: string
   title: string
   devData: ApplianceProduct
@@ -14,7 +14,7 @@ interface Answer {
   info?: Record<string, unknown>
 }
 
-/** Its status, 1 being the end: 0 asks for one more step, 2 says that it is somebody else's. */
+/** Status codes: one more step is needed, finished, bound to another user. */
 const [MORE, DONE, TAKEN] = [0, 1, 2]
 
 export const appliances: Flow<NewAppliance & Wifi> = {

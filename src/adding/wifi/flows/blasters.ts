@@ -8,7 +8,7 @@ export interface NewBlaster {
   deviceName: string
 }
 
-/** Over its own network. */
+/** Mode: send the Wi-Fi over the device's own hotspot. */
 const BY_HOTSPOT = 1
 
 const shared = {
@@ -20,7 +20,7 @@ const shared = {
   showsErrorCode: true,
 } as const
 
-/** Blasters for infrared that know the codes of another maker's library. */
+/** Infrared blasters that use the remote control codes of another maker's library. */
 export const blasters: Flow<NewBlaster & Wifi> = {
   ...shared,
   async provision({ devType, wifiName, wifiPwd }, scope) {
@@ -33,11 +33,11 @@ export const blasters: Flow<NewBlaster & Wifi> = {
   },
 }
 
-/** Those whose codes the cloud has, told their network by radio. */
+/** Infrared blasters whose remote control codes are in the cloud. They get their Wi-Fi by radio. */
 export const repeaters: Flow<NewBlaster & Wifi> = {
   ...shared,
   async provision({ devType, wifiName, wifiPwd }, scope) {
-    // They listen to the access point that the phone is connected to.
+    // The device listens to the access point to which the phone is connected.
     const { ssid, bssid = '' } = await scope.guard(network.freshState())
     const answer = await callWithRetry<{ result: 'error' | Joined }>(scope, (callback) =>
       TovikSDKManager.smartConfig_initApSsid(

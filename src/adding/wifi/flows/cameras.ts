@@ -6,18 +6,21 @@ import { type CancelScope } from '../cancelScope'
 
 export interface NewCamera extends Camera, Partial<Wifi> {
   devicePwd: string
-  /** Told its network over its own hotspot. */
+  /** Gets its Wi-Fi over its own hotspot. */
   isSoftAp?: boolean
-  /** Has its network already. */
+  /** Already has its network, so the Wi-Fi setup is skipped. */
   readySetWifi?: boolean
 }
 
-/** So long a camera needs to try the network that it was told. */
+/** Time a camera takes to try its new Wi-Fi (ms). */
 const CONNECT_TIME = 10_000
 const TRIES = 10
 const BETWEEN_TRIES = 6000
 
-/** It hears its network by sound and radio; a cable is named by no network at all. */
+/**
+ * Whether it gets its Wi-Fi by sound and radio. Without a hotspot, a KX62 is on a cable and needs
+ * none.
+ */
 const getsWifiByRadio = ({ isSoftAp, deviceType }: NewCamera) => !isSoftAp && deviceType !== 'KX62'
 
 async function sendWifi(camera: NewCamera, scope: CancelScope): Promise<boolean> {
@@ -34,7 +37,7 @@ async function sendWifi(camera: NewCamera, scope: CancelScope): Promise<boolean>
   return true
 }
 
-/** The cloud is the first to hear from a camera that has found its network. */
+/** Polls the cloud until it can reach the camera, the first sign that the camera has its network. */
 async function comesOnline(deviceId: string, scope: CancelScope): Promise<boolean> {
   await scope.sleep(1000)
   for (let left = TRIES; left; left--) {

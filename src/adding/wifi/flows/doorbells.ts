@@ -8,20 +8,20 @@ import { type Flow } from '../flow'
 export interface NewDoorbell {
   devType?: string
   deviceName?: string
-  /** "setWifi" for one of the house that moves to another network. */
+  /** "setWifi" if the doorbell is already in the house and only gets another Wi-Fi. */
   setWifiType: string
-  /** By which a doorbell has asked for the house already. */
+  /** Id of the doorbell's request to be added, if it has already sent one. */
   reqid?: string
 }
 
 interface Bell {
   bid: string
   role: string | number
-  /** Begins with the serial number. */
+  /** Doorbell name, which begins with the serial number. */
   name: string
 }
 
-/** What the doorbells' own service says, as far as adding needs it. */
+/** Event of the doorbell service, with the fields that are needed here. */
 interface DoorbellEvent {
   method: string
   reqid?: string
@@ -33,7 +33,7 @@ interface DoorbellEvent {
 }
 
 const SEARCH_LIMIT = 60_000
-/** For the cloud to bind a doorbell that was found in the last second. */
+/** Time to bind a doorbell that was found just before the end of the search (ms). */
 const BINDING_LIMIT = 20_000
 
 const ADDED = 4000
@@ -41,10 +41,13 @@ const ALREADY_ADDED = 4407
 
 const serialOf = (name: string) => (name.split('-')[0] ?? '').toUpperCase()
 
-/** Those with a battery go by their serial number. */
+/** Device id in the house: the serial number of doorbells with a battery, the `bid` of all others. */
 const idOf = ({ bid, role, name }: Bell) => (String(role) === '66' ? serialOf(name) : bid)
 
-/** Lets the doorbells in that ask for it, and waits until one of them is known by name. */
+/**
+ * Accepts doorbells that ask to be added. Resolves to the first one that was added, or that turns
+ * out to be on the list already.
+ */
 function waitForDoorbell() {
   let expected = ''
   const pick = ({ result }: BridgeEvents['equesMessageResponse']) => {

@@ -11,19 +11,19 @@ import { codeForCamera, xmaiCameras } from './xmaiCameras'
 import { lockCameras } from './lockCameras'
 
 interface WifiPage {
-  /** Gets all that its page was given, with the network's name. */
+  /** Next page. It gets all parameters of this page, with the Wi-Fi name. */
   next: RouteName
-  /** What is on its way into the network, where that is no camera. */
+  /** Picture of the device, if it isn't a camera. */
   picture?: keyof typeof ImageRegistry.deviceIcon
-  /** The device can do with a cable instead. */
+  /** The device can be connected by cable instead. */
   hasCable?: boolean
-  /** Passwords are neither saved here nor offered from earlier devices. */
+  /** Wi-Fi passwords are neither saved nor filled in on this page. */
   ignoresSavedPasswords?: boolean
-  /** What has to be ready by the time that the device asks. */
+  /** Preparation for the moment when the device connects, such as the sign-in to its service. */
   begin?(): void
 }
 
-/** Where the user names the network. */
+/** Pages on which the user enters the Wi-Fi, by route. */
 export const wifiPages = {
   Ai_CameraInputWifi: { next: 'Ai_CameraConfigWifi' },
   LC_Device_Wifi_SetPass: { next: 'Ai_CameraConfigWifi', hasCable: true },
@@ -49,7 +49,7 @@ export const wifiPages = {
 
 export const wifiPageOf = (route: string): WifiPage => wifiPages[route as keyof typeof wifiPages]
 
-/** Where he waits for the device. */
+/** The flow that each waiting page runs, by route. */
 export const flowsByRoute = {
   Ai_CameraConfigWifi: cameras,
   XMai_Camera_Scan: codeForCamera,

@@ -10,7 +10,7 @@ import { callWithRetry, type Flow, type Wifi } from '../flow'
 import { type CancelScope } from '../cancelScope'
 
 export interface LockCamera {
-  /** The lock's, whose third endpoint the camera always is. */
+  /** Id of the lock, whose third endpoint is always the camera. */
   devId: string
   devType: string
   deviceName?: string
@@ -19,24 +19,33 @@ export interface LockCamera {
 const CAMERA = 3
 const svcId = SvcType.svcLockCamera
 
-/** What the lock reports of its camera. */
+/**
+ * Attributes that the lock reports about its camera: its id, whether it is bound, whether it is in
+ * the Wi-Fi.
+ */
 const [ID, BOUND, IN_NETWORK] = ['1', '2', '9']
 
 const sendToLock = ({ devId }: LockCamera, cmdId: string, cmdValue = '') =>
   void sendCommands(devId, CAMERA, [{ svcId, cmdId, cmdValue }])
 
-/** The lock is told first how much follows: some read a number, others the code of one character. */
+/**
+ * Adds the length in front of the data: as a number for type Bc, else as a single character with
+ * that code.
+ */
 const withLength = (devType: string, encoded: string) =>
   (devType === 'Bc' ? encoded.length : String.fromCharCode(encoded.length)) + encoded
 
-/** What the cloud says, or nothing once it has told why it refuses. */
+/** Data of the reply; an error code is shown to the user. */
 async function requestWithToast<Data>(reply: Promise<CloudReply<Data>>, scope: CancelScope) {
   const { resultCode, data } = (await scope.guard(tryRequest(reply))) ?? { resultCode: 0 }
   if (resultCode !== 0) showCloudError(resultCode)
   return data
 }
 
-/** How far the cloud knows lock and camera as a pair; from 2 on it gives no seed for them. */
+/**
+ * Whether the cloud knows lock and camera as a pair. From 2 on they are one, and the cloud returns
+ * no seed for encoding the Wi-Fi.
+ */
 const relationOf = (lock: LockCamera, cameraId: string, scope: CancelScope) =>
   requestWithToast(
     HttpClient.post<{ boundRelation?: number }>('/iot/v7/user/lock/camera/bound/verify', {
@@ -65,13 +74,17 @@ async function sendWifi(lock: LockCamera & Wifi, seed: string, scope: CancelScop
   if (encoded) sendToLock(lock, '2', withLength(lock.devType, encoded))
 }
 
-/** The camera of a door lock, which is brought into the Wi-Fi by way of its lock. */
+/**
+ * Connects the camera of a door lock to the Wi-Fi through its lock: the lock reports its camera's
+ * id, the cloud says whether they are a pair, then the lock gets the encoded Wi-Fi and reports
+ * whether it has worked.
+ */
 export const lockCameras: Flow<LockCamera & Wifi> = {
   waitingText: 'device_lock_wait',
   limit: 60_000,
   async provision(lock, scope) {
     const { devId } = lock
-    /** Only then does a bound camera mean that it has taken its new network. */
+    /** Lock and camera were paired before: a "bound" report then confirms the new Wi-Fi. */
     let isKnownPair = false
 
     async function onCameraId(cameraId: string) {
@@ -96,7 +109,8 @@ export const lockCameras: Flow<LockCamera & Wifi> = {
     })
     scope.onCancel(stop)
 
-    // A disconnect may drop that report, but the store has it once the house is reloaded.
+    // Fallback: the report may be lost during a disconnect, but the store has its value once the
+    // house is reloaded.
     const isInNetwork = ({ devStore }: RootState) =>
       String(devStore.sevmap[sevKey(devId, CAMERA)]?.[`attrId${IN_NETWORK}`]) === '1' || undefined
     const left = new AbortController()

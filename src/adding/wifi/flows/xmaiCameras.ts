@@ -8,7 +8,10 @@ export interface XmaiCamera {
   deviceName: string
 }
 
-/** The camera reads its network from a code, and says when it is there. */
+/**
+ * First step for XMai cameras: the camera reads its Wi-Fi from a QR code and reports once it is
+ * connected.
+ */
 export const codeForCamera: Flow<XmaiCamera & Wifi> = {
   waitingText: 'xm_scan_tips',
   limit: 180_000,
@@ -25,7 +28,7 @@ export const codeForCamera: Flow<XmaiCamera & Wifi> = {
   failure: 'Ai_CameraAddFail',
 }
 
-/** So long it needs to start anew in its network. */
+/** Time the camera takes to restart in its new network (ms). */
 const RESTART_TIME = 20_000
 
 export const xmaiCameras: Flow<XmaiCamera> = {
@@ -33,7 +36,7 @@ export const xmaiCameras: Flow<XmaiCamera> = {
   limit: 180_000,
   async provision({ deviceId, devType }, scope) {
     await scope.sleep(RESTART_TIME)
-    // The house looks at these cameras without a password.
+    // Remove the camera's password, as its live picture is opened without one.
     TovikSDKManager.xmai_setDevicePasswordWithDeviceId(deviceId, '')
     return { bind: { deviceId, deviceType: devType, devicePassword: '' } }
   },

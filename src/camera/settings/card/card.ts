@@ -8,7 +8,7 @@ import { readBattery } from '../doorbell/settingsApi'
 
 export type CardState = 'none' | 'ready' | 'broken' | 'formatting'
 
-/** A memory card; the sizes are in GB, and known of one that is ready. */
+/** Memory card. Its sizes are in GB, and only known if it is ready. */
 export interface Card {
   state: CardState
   total?: number
@@ -22,7 +22,7 @@ const states: Partial<Record<string, CardState>> = {
   3: 'formatting',
 }
 
-/** This one keeps a GB for itself. */
+/** Model that reserves 1 GB of its card for itself. */
 const RESERVES_SPACE = 'KX63'
 
 interface CloudCard {
@@ -47,7 +47,7 @@ interface Camera {
   deviceType: string
 }
 
-/** The cloud knows of the cards in its cameras. */
+/** Reads the state of a camera's memory card from the cloud. */
 export async function readCameraCard({ deviceId, deviceType }: Camera) {
   const { uid = '' } = store.getState().userStore.userinfo
   const reply = await tryRequest(
@@ -60,7 +60,7 @@ export async function readCameraCard({ deviceId, deviceType }: Camera) {
   return undefined
 }
 
-/** Doorbells count in thousands of a GB, and say nothing of a card that can't be used. */
+/** Parses the card state of a doorbell, which reports sizes in MB and doesn't report a broken card. */
 export function doorbellCard(told: Record<string, unknown>): Card | undefined {
   const { sd_stat, sd_total, sd_rem } = told
   if (sd_stat === undefined) return undefined
@@ -69,7 +69,7 @@ export function doorbellCard(told: Record<string, unknown>): Card | undefined {
   return { state: 'ready', total, used: total! - left! }
 }
 
-/** Doorbells are asked themselves. */
+/** Read from the doorbell itself, not from the cloud. */
 export async function readDoorbellCard({ id, hasBattery }: Bell) {
   const told = await (hasBattery ? readBattery(id, 'basics') : askDoorbell(id))
   return told && doorbellCard(told)

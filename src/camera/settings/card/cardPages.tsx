@@ -21,12 +21,12 @@ import { bellOf, useDoorbellRecord } from '../doorbell/bell'
 import { readCameraCard, readDoorbellCard } from './card'
 import { CardView } from './cardView'
 
-/** So often a camera is asked whether it has done with its card. */
+/** Polling interval while the camera formats its card (ms). */
 const POLL_INTERVAL = 4000
 
 const showToast = (key: TextKey) => UI.Toast(lan_str(key), 2000, false, 'center')
 
-/** The memory card of a camera, which can be wiped here. */
+/** Memory card of a camera, with a button to format it. */
 export function CameraCardPage({ route }: ScreenProps<'LC_CameraStorageFormat'>) {
   const { deviceId } = route.params
   const asked = useQuery(route.params, readCameraCard)
@@ -88,7 +88,7 @@ export function CameraCardPage({ route }: ScreenProps<'LC_CameraStorageFormat'>)
   )
 }
 
-/** The memory card of a video doorbell, which only the doorbell itself can wipe. */
+/** Memory card of a video doorbell, which can only be formatted on the doorbell itself. */
 export function DoorbellCardPage({ route }: ScreenProps<'Eques_CameraStorageFormat'>) {
   const record = useDoorbellRecord(route.params.devId)
   const asked = useQuery(record && bellOf(record), readDoorbellCard)

@@ -11,7 +11,7 @@ const words: Partial<Record<CardState, TextKey>> = {
   formatting: 'ai_camera_formatting_ing',
 }
 
-/** How full a memory card is, or why nobody can say. */
+/** Shows how full a memory card is, or why that is unknown. */
 export function CardView({ card: { state, total = 0, used = 0 } }: { card: Card }) {
   const word = words[state]
   return (

@@ -1,7 +1,7 @@
 import { useAppSelector, type SvcRecord } from '@/app/store'
 import { attribute } from '@/app/store/record'
 
-/** A doorbell as its own service knows it. */
+/** Doorbell as identified by the doorbell service. */
 export interface Bell {
   id: string
   hasBattery: boolean

@@ -6,7 +6,10 @@ import { type Bell } from './bell'
 
 const LIMIT = 8000
 
-/** Each setting, as doorbells without a battery call it, and what changes it there. */
+/**
+ * SDK functions that change the settings of doorbells without a battery, by the names that the
+ * settings have there.
+ */
 const setters = {
   lcd_timeout: 'setScreenTimeout',
   ring_tone: 'setDoorRingTone',
@@ -24,7 +27,7 @@ const setters = {
 export type Setting = keyof typeof setters
 const settings = Object.keys(setters) as Setting[]
 
-/** Those with a battery have other names for some; what isn't here they haven't got. */
+/** Names of the settings on doorbells with a battery. Those that are missing here don't exist there. */
 const namesWithBattery: Partial<Record<Setting, string>> = {
   ring_vol: 'ringtone_vol',
   pir_stat: 'alarm_enable',
@@ -34,11 +37,14 @@ const namesWithBattery: Partial<Record<Setting, string>> = {
   linger_alm_time: 'linger_alm_time',
 }
 
-/** For them a film is a format, and photos are a format and a number. */
+/**
+ * Alarm modes: "1" is a video, all others are photos. Doorbells with a battery need the number of
+ * photos, listed here by mode.
+ */
 const VIDEO_MODE = '1'
 const photos: Record<string, string> = { 0: '1', 2: '3', 3: '5' }
 
-/** Whole numbers as text; a setting that isn't told is absent. */
+/** Whole numbers as text; `undefined` if the doorbell doesn't report the setting. */
 export type Settings = Partial<Record<Setting | 'sd_stat', string>>
 
 type Told = Record<string, unknown>
@@ -51,7 +57,7 @@ function modeOf({ format, capture_num }: Told) {
   return Object.keys(photos).find((mode) => photos[mode] === numeric(capture_num))
 }
 
-/** Both kinds may say 20 for the 15 seconds that can be chosen. */
+/** Doorbells may report 20 seconds for the option of 15 seconds. */
 const roundedSeconds = (seconds?: string) => (seconds === '20' ? '15' : seconds)
 
 export function settingsOf(told: Told, hasBattery: boolean): Settings {
@@ -63,7 +69,7 @@ export function settingsOf(told: Told, hasBattery: boolean): Settings {
   return { ...read, alm_dly: roundedSeconds(read.alm_dly) }
 }
 
-/** What one with a battery is set to ("pir"), or how it is ("basics"). */
+/** Reads the settings ("pir") or the state ("basics") of a doorbell with a battery. */
 export async function readBattery(id: string, about: 'pir' | 'basics') {
   const asked = TovikSDKManager.equesGetEquesCE200NPirUrl(id, about)
   const { EquesCE200NData: data } = await withTimeout(LIMIT, asked)
@@ -75,7 +81,7 @@ export async function readSettings({ id, hasBattery }: Bell): Promise<Settings |
   return told && settingsOf(told, hasBattery)
 }
 
-/** The changes that one with a battery takes one after the other. */
+/** Changes that a doorbell with a battery needs for a new value, to be sent one after the other. */
 export function changesFor(setting: Setting, value: string): Record<string, string>[] {
   if (setting !== 'alm_mod') return [{ [namesWithBattery[setting] ?? setting]: value }]
   return value === VIDEO_MODE
@@ -83,7 +89,7 @@ export function changesFor(setting: Setting, value: string): Record<string, stri
     : [{ format: '0' }, { capture_num: photos[value] ?? '1' }]
 }
 
-/** Nobody says whether it was done: the settings do. */
+/** The service returns no result: re-read the settings to see whether it worked. */
 export async function change({ id, hasBattery }: Bell, setting: Setting, value: string) {
   if (!hasBattery) return TovikSDKManager[setters[setting]](id, Number(value))
   for (const changes of changesFor(setting, value))

@@ -15,7 +15,7 @@ import { type Setting } from './settingsApi'
 
 type Choices = ChoiceRow['choices']
 
-/** What a doorbell is set to, and how it is told something else. */
+/** How a row reads a doorbell setting from the record, and the command that changes it. */
 const readAndChange = (setting: Setting) => ({
   value: (record: SvcRecord) => attribute(record, setting),
   command: (cmdValue: string) => ({ cmdId: setting, cmdValue }),
@@ -102,11 +102,17 @@ const voices: [code: string, name: TextKey][] = [
 const VOICES_WITH_BATTERY = 5
 
 const isWatching = isOn('pir_stat')
-/** Both the highest sensitivity and films have this number. */
+/**
+ * Warning about high power use: code "1" is both the highest sensitivity and the mode that records
+ * videos.
+ */
 const powerWarning = (code: string) =>
   code === '1' ? lan_str('device_ykmy_stay_time_high_power') : undefined
 
-/** Those known to have no card that works take neither photos nor films. */
+/**
+ * Error text for doorbells without a battery that report no working card: they can record neither
+ * photos nor videos.
+ */
 const missingCard = (record: SvcRecord) =>
   attribute(record, 4) === '52' && !['', '1'].includes(attribute(record, 'sd_stat'))
     ? lan_str('ai_camera_no_video_hint')
@@ -155,7 +161,8 @@ export const detection: SettingRow[] = [
     (record) => named(hasBattery(record) ? voices.slice(0, VOICES_WITH_BATTERY) : voices)(record),
     {
       explanation: 'device_ykmy_stay_voice_hint',
-      // One with a battery may have been set to a voice that isn't offered for it.
+      // Look the name up in all voices: a doorbell with a battery may use one that isn't offered
+      // for it.
       text: (record) => {
         const name = voices.find(([code]) => code === attribute(record, 'alm_tone'))?.[1]
         return name ? lan_str(name) : ''

@@ -14,15 +14,15 @@ import { change, readSettings, type Setting, type Settings } from './settingsApi
 
 const MAINS = '52'
 
-/** The settings stand in the record like attributes, so that rows read them like those. */
+/** Adds the settings to the record like attributes, so that setting rows can read them. */
 const withSettings = (record: SvcRecord, settings: Settings): SvcRecord => ({
   ...record,
   ...Object.fromEntries(Object.entries(settings).map(([name, value]) => [`attrId${name}`, value])),
 })
 
 /**
- * A doorbell with what it says of its settings; no record before it has told. After each change it is
- * asked again: what it says then counts, whatever was sent.
+ * Settings of a doorbell, in its record; no record until they are loaded. They are re-read after
+ * each change, as the doorbell's value counts, not the one that was sent.
  */
 export function useDoorbellSettings(devId: string) {
   const record = useDoorbellRecord(devId)
@@ -31,7 +31,8 @@ export function useDoorbellSettings(devId: string) {
   const { data: settings, setData, refetch } = asked
   const queue = useMemo(() => createQueue(), [])
 
-  // One without a battery that joins its service late is only reachable once the list names it.
+  // Refetch once the doorbell service lists the doorbell: one without a battery may connect late,
+  // and can't be reached before.
   const isListed = !!record && attribute(record, 4) === MAINS
   useEffect(() => {
     if (!isListed) return
@@ -49,17 +50,17 @@ export function useDoorbellSettings(devId: string) {
       const [setting, value] = [cmdId as Setting, String(cmdValue)]
       await change(bell, setting, value).catch((error) => log.warn(`${setting}: ${error}`))
       const look = () => readSettings(bell).catch(() => undefined)
-      // Without an answer it may have been done all the same.
+      // Re-read with one retry: the change may have worked even after a timeout.
       const now = (await look()) ?? (await look())
       setData(now)
-      // Then nobody knows what it is set to: it is asked once more, and the page says so if that fails.
+      // State unknown: refetch, so that the page shows an error if that fails as well.
       if (!now) refetch()
       return now?.[setting] === value
     })
 
   return {
     record: record && settings && withSettings(record, settings),
-    /** Nothing is asked of a doorbell that is gone. */
+    /** No query for a doorbell that was removed. */
     asked: bell && asked,
     send,
   }

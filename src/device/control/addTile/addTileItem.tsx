@@ -13,7 +13,10 @@ interface AddTileItemProps {
   tapGesActive(devId: string, ep: number): void
 }
 
-/** A device that may go into the new tile; its card switches it, so that one sees which it is. */
+/**
+ * Device that can be added to the new tile. A tap on its card switches it, so that the user can
+ * tell which one it is.
+ */
 export const AddTileItem = memo(function AddTileItem(props: AddTileItemProps) {
   const { devId, ep, isChoose, tapGesActive } = props
   const record = useService(devId, ep)

@@ -26,10 +26,13 @@ import { getCreateTileType } from './proposal'
 
 export interface AddTileModalProps {
   ref?: Ref<ModalControl>
-  /** The services of the tile that the sheet was opened from. */
+  /** Services of the tile that the sheet was opened from. */
   listData: SvcRecord[]
   zoneId: string
-  /** Asks the host to close the sheet: "backClick" by the arrow, empty once a tile was made. */
+  /**
+   * Called to close the sheet. The reason is "backClick" after a press on the back arrow, and empty
+   * after a tile was created.
+   */
   onClosed(reason: 'backClick' | ''): void
   onOpened?(): void
   cancelable?: boolean
@@ -37,7 +40,7 @@ export interface AddTileModalProps {
 
 const keyOf = ({ devId, ep }: SvcRecord) => sevKey(devId, ep)
 
-/** Makes tiles of the user's own from the devices of a kind. */
+/** Sheet to create a custom tile from some of a tile's devices. */
 export function AddTileModal(props: AddTileModalProps) {
   const { ref, listData, zoneId, onClosed, onOpened, cancelable = true } = props
   const [keys, setKeys] = useState<string[]>([])

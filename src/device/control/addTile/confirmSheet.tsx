@@ -27,7 +27,7 @@ interface ConfirmSheetProps {
   onCreate(): void
 }
 
-/** Shows the tile that the chosen devices would get, and asks for its name where there are several. */
+/** Confirmation with a preview of the new tile. The user can name it if it combines several devices. */
 export function ConfirmSheet({ ref, chosen, name, onName, onCreate }: ConfirmSheetProps) {
   const { type, tileName, svcNames, isCombinate } = getCreateTileType(chosen, name)
   const explanation = isCombinate ? 'home_new_shortcut' : 'home_independent_shortcut'
@@ -59,7 +59,7 @@ export function ConfirmSheet({ ref, chosen, name, onName, onCreate }: ConfirmShe
         )}
         <Button
           label={lan_str('smart_add_add')}
-          // Without a name the tile gets a common one, so the button still works.
+          // Without a name the button only looks disabled: the tile then gets a default name.
           style={isCombinate && !name.trim() && styles.unnamed}
           onPress={onCreate}
         />

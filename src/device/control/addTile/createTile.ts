@@ -8,7 +8,7 @@ import {
 } from '@/app/gateway/requests'
 import { sevKey, store, waitForState, type SvcRecord, type TileSet } from '@/app/store'
 
-/** So long a new tile may take to arrive after the gateway has agreed to it. */
+/** Timeout (ms) for a new tile to appear after the gateway has accepted it. */
 const TILE_TIMEOUT = 5000
 
 const tilesIn = (zoneId: string) => store.getState().devStore.tileInfo[zoneId]
@@ -24,7 +24,7 @@ function request(zoneId: string, services: SvcRecord[], name: string) {
   return sendToGateway(houseCmd('77', { zoneId, name, hide: false, svcs }))
 }
 
-/** Whether a tile with just these devices has come to the room since then. */
+/** True if the room has got a new tile with exactly these devices since `before`. */
 function hasArrived(zoneId: string, services: SvcRecord[], before: TileSet | undefined) {
   const all = ({ tiles, cbTiles = [] }: TileSet) => [...tiles, ...cbTiles]
   const known = new Set((before ? all(before) : []).map(({ tile }) => tile))
@@ -38,8 +38,8 @@ function hasArrived(zoneId: string, services: SvcRecord[], before: TileSet | und
 }
 
 /**
- * One device gets a tile of its own, several get one together. When no answer came, the home itself is
- * looked at, as it may have made the tile all the same.
+ * Creates a custom tile: one device gets its own, several share one. After a timeout, loads the
+ * room's tiles to see whether it was created all the same.
  */
 export async function createTile(
   zoneId: string,
@@ -51,7 +51,7 @@ export async function createTile(
   if (status < 0 && status !== NO_ANSWER) return 'refused'
   if (status === NO_ANSWER && !(await requestTiles([{ zoneId }], currentGatewayId())))
     return 'unanswered'
-  // The room's tiles are read again.
+  // Wait until the store has the room's new list of tiles.
   await waitForState(() => tilesIn(zoneId) !== before || undefined, TILE_TIMEOUT)
   return status >= 0 || hasArrived(zoneId, services, before) ? 'made' : 'unanswered'
 }

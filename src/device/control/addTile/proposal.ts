@@ -3,10 +3,10 @@ import { type TileKind } from '@/app/utils/tileKinds'
 import { lan_str, listText } from '@/i18n'
 
 interface TileProposal {
-  /** Chooses the picture of the preview; the gateway finds the kind by itself. */
+  /** Only selects the picture of the preview; the gateway determines the type by itself. */
   type: TileKind
   tileName: string
-  /** The devices in words. */
+  /** Names of the devices, as one text. */
   svcNames: string
   isCombinate: boolean
 }
@@ -20,7 +20,10 @@ function typeOf(codes: string[]): TileKind {
   return isMood && !codes.includes('1') ? 26 : 1
 }
 
-/** What the chosen devices would make: one a tile of its own, several a tile that joins them. */
+/**
+ * Preview of the tile that the selected devices would get: one device gets its own tile, several
+ * share one.
+ */
 export function getCreateTileType(chosen: SvcRecord[], customName: string): TileProposal {
   const names = chosen.map(({ svcName = '' }) => svcName)
   const isCombinate = chosen.length > 1

@@ -31,20 +31,19 @@ interface ChosenService {
 
 interface DeviceHeaderProps {
   devId: string
-  /** The endpoint whose chip is marked. */
+  /** Endpoint whose chip is highlighted. */
   epNum: number
   titleText?: string
-  /** Without it there is nothing to confirm. */
+  /** Label of the confirm button, which is hidden if this is omitted. */
   confirmText?: string
   backAction(): void
   confirmAction?(): void
   changeSvcAction(service: ChosenService): void
 }
 
-/** The header's ground behind the row of chips. */
 const BEHIND_CHIPS = '#198A6A'
 
-/** One of several air conditioners on the same outdoor unit leads the others. */
+/** True for the main unit of several air conditioners that share an outdoor unit. */
 const isMainUnit = ({ svcId, attrId15 }: SvcRecord) =>
   svcId === SvcType.svcAirConditioner && String(attrId15) === '0'
 
@@ -64,7 +63,7 @@ const Chip = ({ record, isShown, ...touch }: ChipProps) => (
   </Pressable>
 )
 
-/** What a device is, where it is, and all its services to choose from. */
+/** Header of a device: its icon, name and rooms, and a tab for each of its services. */
 export function DeviceHeader({
   devId,
   epNum,

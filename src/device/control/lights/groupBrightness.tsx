@@ -9,11 +9,11 @@ import { Slider } from '@/ui/sliders'
 import { brightnessCommands, FULL, getShowLightValue } from './groupLights'
 import { useLights } from './useLights'
 
-/** Rounded away from where the lights are, or a single step of the keyboard would change nothing. */
+/** Rounds away from the current level: otherwise a single step by keyboard could round to no change. */
 const levelFor = (next: number, now: number) =>
   (next > now ? Math.ceil : Math.floor)((next * FULL) / 100)
 
-/** How bright the lights of a tile are together. */
+/** Slider for the average brightness of a tile's lights. */
 export function GroupBrightness(props: { lights: SvcRecord[] }) {
   const { lights, set } = useLights(props.lights)
   const percent = Math.round((getShowLightValue(lights) / FULL) * 100)

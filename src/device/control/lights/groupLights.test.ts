@@ -28,7 +28,8 @@ test.each([
     to: 0,
     sends: { '52-200': '0', '26-40': '0' },
   },
-  // A dimmer that is nearly dark can give only 5; the other light gives the rest.
+  // The dimmer is nearly dark and can only go down by 5 (of 255); the other light makes up the
+  // difference.
   {
     has: [light('26', 2), light('52', 200)],
     shows: 102,

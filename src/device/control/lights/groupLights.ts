@@ -7,16 +7,16 @@ import { channels, levelIn, type Channel } from '../../panels/light/channels'
 export const FULL = 255
 
 export interface LightGroups {
-  /** Everything with a brightness of its own: dimmers, then colour lights, then white ones. */
+  /** All lights with an adjustable brightness: dimmers first, then colour lights, then white ones. */
   dimmable: SvcRecord[]
   colour: SvcRecord[]
-  /** White lights from warm to cold. */
+  /** White lights with an adjustable colour temperature. */
   warmth: SvcRecord[]
-  /** Lights that mix a cold and a warm lamp. */
+  /** White lights with two channels, warm and cool, which are set separately. */
   mixed: SvcRecord[]
 }
 
-/** Where a light tells its brightness, how it is set, and how bright is bright. */
+/** How to read and set the brightness of a light: its attribute, the command, and the highest value. */
 interface Dimming {
   attribute: `attrId${number}`
   cmdId: string
@@ -31,7 +31,7 @@ const dimming: Partial<Record<string, Dimming>> = {
 }
 const dimmingOf = ({ svcId }: SvcRecord) => dimming[svcId] as Dimming
 
-/** Tiles of lights, and of mood lights. */
+/** True for the tiles of lights (1) and mood lights (26). */
 export const isLightTile = (kind?: number) => kind === 1 || kind === 26
 
 export function groupsOf(services: SvcRecord[]): LightGroups {
@@ -46,7 +46,10 @@ export function groupsOf(services: SvcRecord[]): LightGroups {
   }
 }
 
-/** Beside lights that mix their white, dimmers alone are given no brightness in common. */
+/**
+ * Whether the tile has a shared brightness slider. Next to two-channel white lights, dimmers alone
+ * don't get one.
+ */
 export const haveBrightness = ({ dimmable, colour, warmth, mixed }: LightGroups) =>
   mixed.length ? colour.length + warmth.length > 0 : dimmable.length > 0
 
@@ -58,22 +61,22 @@ const command = (
 
 const scaled = (level: number, { max }: Dimming) => Math.trunc((level * FULL) / max)
 
-/** A light's brightness from 0 to 255; nothing where it doesn't tell a sensible one. */
+/** Brightness of a light from 0 to 255; undefined if it reports none, or an invalid one. */
 function levelOf(light: SvcRecord): number | undefined {
   const how = dimmingOf(light)
   const level = parseFloat(String(light[how.attribute]))
   return level >= 0 && level <= FULL ? scaled(level, how) : undefined
 }
 
-/** How bright the lights are together, from 0 to 255. */
+/** Average brightness of the lights, from 0 to 255. */
 export const getShowLightValue = (lights: SvcRecord[]) =>
   lights.length
     ? Math.trunc(lights.reduce((sum, light) => sum + (levelOf(light) ?? 0), 0) / lights.length)
     : 0
 
 /**
- * Makes the lights as bright together as `target`. All change by the same amount; what a light can't
- * take because it is at its end goes to those after it.
+ * Commands that bring the average brightness to `target`. All lights change by the same amount; if
+ * one reaches its limit, the remaining lights make up the difference.
  */
 export function brightnessCommands(lights: SvcRecord[], target: number): DeviceCommand[] {
   const change = target - getShowLightValue(lights)
@@ -94,7 +97,7 @@ export function brightnessCommands(lights: SvcRecord[], target: number): DeviceC
 
 export interface Preset {
   colour: string
-  /** From 0 to 1. */
+  /** Brightness from 0 to 1. */
   strength: number
 }
 
@@ -115,13 +118,13 @@ export const colourCommands = (lights: SvcRecord[], { colour, strength }: Preset
     command(light, '5', colour),
   ])
 
-/** From warm to cold, in parts of 255. */
+/** Colour temperatures to select from: 0 is warm, 255 is cold. */
 export const lightTempColors = [0, 89, 191, 255]
 
 export const warmthCommands = (lights: SvcRecord[], value: number) =>
   lights.map((light) => command(light, '5', value))
 
-/** What the lights have in common, in percent; 0 where they differ. */
+/** Level of a channel that all lights share, in percent; 0 if they differ. */
 export function commonLevel(lights: SvcRecord[], channel: Channel): number {
   const levels = new Set(lights.map((light) => levelIn(channel, light)))
   const [level = 0] = levels

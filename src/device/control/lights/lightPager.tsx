@@ -13,7 +13,10 @@ const pages = [
   { of: 'mixed', Page: MixPage, label: 'device_0_10v_thermostat' },
 ] as const
 
-/** What can be set for all lights of a tile besides their brightness, a page for each sort of light. */
+/**
+ * Swipeable pages to set all lights of a tile together: colour, colour temperature, and the mix of
+ * warm and cool white.
+ */
 export function LightPager({ groups }: { groups: LightGroups }) {
   const { width } = useFrame()
   const scroll = useRef<ScrollView>(null)

@@ -34,7 +34,7 @@ const Swatch = ({ label, colour, onPress }: { label: string; colour: string; onP
   </Pressable>
 )
 
-/** Moods for all colour lights at once. */
+/** Colour presets for all colour lights of a tile. */
 export function ColourPage(props: LightsProps) {
   const { lights, set } = useLights(props.lights)
   return (
@@ -53,7 +53,7 @@ export function ColourPage(props: LightsProps) {
 
 const whites = ['#FFC36B', '#FFE3B5', '#F1F6FF', '#CFE4FF']
 
-/** One white for all lights that go from warm to cold. */
+/** Colour temperature for all white lights of a tile. */
 export function WarmthPage(props: LightsProps) {
   const { lights, set } = useLights(props.lights)
   const [chosen, setChosen] = useState(0)
@@ -80,7 +80,7 @@ export function WarmthPage(props: LightsProps) {
   )
 }
 
-/** The two lamps of lights that mix their white. */
+/** Sliders for the warm and the cool channel of all two-channel lights of a tile. */
 export function MixPage(props: LightsProps) {
   const { lights, set } = useLights(props.lights)
   return (['warm', 'cool'] as const).map((channel) => (

@@ -4,7 +4,7 @@ import { type SvcRecord } from '@/app/store'
 import { isOnline, showRequestFailed } from '../../commands'
 import { setAttributes, useOptimisticRecords } from '../../optimisticRecords'
 
-/** What each command to a light sets. */
+/** Attribute that each command to a light changes, by command id. */
 const attributes: Record<string, `attrId${number}`> = {
   4: 'attrId2',
   5: 'attrId3',
@@ -12,9 +12,7 @@ const attributes: Record<string, `attrId${number}`> = {
   16: 'attrId9',
 }
 
-/**
- * Lights that are set together. They answer one by one; until then each has what it was set to last.
- */
+/** Sets several lights together. Returns optimistic values, as the lights report one by one. */
 export function useLights(reported: SvcRecord[]) {
   const lights = reported.map(useOptimisticRecords())
 

@@ -9,7 +9,7 @@ import { Colors, Directed } from '@/ui'
 import { FULL } from './groupLights'
 
 const warmToCold = ['#FFC36B', '#FFFFFF', '#CFE4FF'] as const
-/** A tap this close to the warm end means the warmest. */
+/** Taps within this distance (points) of the warm end select the warmest white. */
 const WARM_END = 25
 
 function warmthAt(x: number, width: number) {
@@ -22,7 +22,7 @@ interface WarmthBarProps {
   onChange(value: number): void
 }
 
-/** White from warm to cold; a touch anywhere chooses. */
+/** Bar to select a colour temperature, by tap or drag. */
 export function WarmthBar({ value, onChange }: WarmthBarProps) {
   const [width, setWidth] = useState(1)
   const [held, setHeld] = useState<number>()
@@ -60,7 +60,7 @@ export function WarmthBar({ value, onChange }: WarmthBarProps) {
 }
 
 const styles = StyleSheet.create({
-  // Warm is on the left, whichever way one reads.
+  // Warm is on the left, also in right-to-left languages.
   box: { height: 52, justifyContent: 'center' },
   bar: { height: 28, borderRadius: 14, borderWidth: 1, borderColor: Colors.borderColor },
   marker: {

@@ -12,15 +12,15 @@ import { brightnessOf, getStateDes } from './serviceState'
 interface ServiceCardProps {
   record: SvcRecord
   busy: boolean
-  /** Where it is moving to, in place of how it stands. */
+  /** Shown instead of the state while the device moves, such as "Opening". */
   movement?: string
-  /** Without it the card only tells. */
+  /** If omitted, the card can't be pressed and only shows the state. */
   onPress?(): void
-  /** Stands at the end of the card. */
+  /** Elements at the end of the card. */
   children?: ReactNode
 }
 
-/** A device and how it stands; bright while it does something. */
+/** Card with the name and state of a device; highlighted while the device is on. */
 export function ServiceCard({ record, busy, movement, onPress, children }: ServiceCardProps) {
   const { svcName: name = '', svcIcon } = record
   const isOffline = record.state === '0'
@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
   icon: { width: 36, height: 36 },
   dim: { opacity: 0.6 },
   waiting: { opacity: 0.2 },
-  // Names keep to their side, whichever way they are written.
+  // Aligns names with the icon, also those in a script of the other direction.
   texts: { flex: 1, alignItems: 'flex-start' },
   name: { fontSize: 16, lineHeight: 21, fontWeight: '500' },
   state: { marginTop: 2, color: Colors.threeFsColor, fontSize: 13, lineHeight: 17 },

@@ -30,7 +30,7 @@ function useRoomTitle(zoneId = '') {
   })
 }
 
-/** The tile's lights; none on tiles of other kinds. */
+/** Lights of a tile, by type; empty for tiles of other devices. */
 function useLightGroups(tile: Tile) {
   const lights = useAppSelector(
     ({ devStore }) => (isLightTile(tile.tileId) ? filterSvcMap(devStore.sevmap, tile) : []),
@@ -46,10 +46,10 @@ function TileBrightness({ tile }: { tile: Tile }) {
 
 const TileLightPager = ({ tile }: { tile: Tile }) => <LightPager groups={useLightGroups(tile)} />
 
-/** Tiles whose devices can get tiles of their own: lights, sockets and curtains. */
+/** True for tiles whose devices can get custom tiles: lights, sockets and curtains. */
 const canBeSplit = ({ tileData }: Tile) => [1, 9, 2].includes(Number(tileData?.tile))
 
-/** Opens the sheet that makes tiles of the user's own; with a new one the user goes to see it. */
+/** Button that opens the sheet for custom tiles. After one was created, the home screen opens. */
 function AddTileButton({ tile }: { tile: Tile }) {
   const modal = useRef<ModalControl>(null)
   const whenOnTop = useWhenOnTop()
@@ -85,7 +85,7 @@ interface ServiceListProps {
   onClose(): void
 }
 
-/** The devices of a home tile, each to be switched at once, and its lights together. */
+/** List of a home tile's devices, which a tap switches, with shared controls for its lights. */
 export const ServiceList = memo(function ServiceList({
   tile,
   page,

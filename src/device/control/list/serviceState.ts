@@ -8,9 +8,9 @@ import { airConditionerMode, fanSpeed, hasTargetTemperature } from '../../words'
 
 export interface ServiceState {
   text: string
-  /** The device does something: its row stands out. */
+  /** True while the device is on, open or running: its row is then highlighted. */
   isActive?: boolean
-  /** What a sensor guards, as a sign. */
+  /** Icon of an armable sensor: disarmed, armed or alarm. */
   sign?: ReturnType<typeof findPicture>
 }
 
@@ -113,7 +113,7 @@ const armableSensors: SvcId[] = [
 for (const type of switched) table[type] = onOff
 for (const type of armableSensors) table[type] = armableSensor
 
-/** How a device stands, in a few words under its name. */
+/** Short state text of a device, shown below its name. */
 export function getStateDes(record: SvcRecord): ServiceState {
   const state = table[record.svcId]?.(record) ?? { text: '' }
   return record.state === '0' ? { ...state, text: lan_str('smartlock_offline') } : state
@@ -126,6 +126,6 @@ const brightness: Partial<Record<string, (record: SvcRecord) => number>> = {
   [SvcType.svcColorLightController]: ({ attrId9 }) => Number(attrId9) / 100,
 }
 
-/** From 0 to 1; 0 for everything that has no brightness. */
+/** Brightness from 0 to 1; 0 for devices without one. */
 export const brightnessOf = (record: SvcRecord) =>
   Math.min(1, Math.max(0, brightness[record.svcId]?.(record) || 0))

@@ -18,7 +18,7 @@ interface SwitchCardProps {
   children?: ReactNode
 }
 
-/** A device in a list: a tap switches it in its own way. */
+/** Card of a device that switches it with a tap. Curtains start or stop, locks ask for the passcode. */
 export function SwitchCard({ record, children }: SwitchCardProps) {
   const { busy, send } = useDeviceCommand(record.devId, record.ep, getStateDes)
   const curtain = useCurtainTap(record)

@@ -35,5 +35,5 @@ const table: Partial<Record<string, Switching>> = {
   [SvcType.svcDoorWindowDetector]: arming,
 }
 
-/** What a tap on a device's row sends; nothing for devices that only report. */
+/** Command that a tap on a device's row sends; undefined for devices that only report. */
 export const tapCommand = (record: SvcRecord) => table[record.svcId]?.(record)

@@ -8,7 +8,7 @@ export interface Tile {
   tileData?: TileRecord
 }
 
-/** The services that a tile can show, be they shown on it or not. */
+/** All services that belong to a tile, also those without a star, which the home screen leaves out. */
 export function filterSvcMap(sevmap: SevMap, { tileId = 0, zoneId = '', tileData }: Tile) {
   const types = tileKinds[tileId as TileKind]?.services ?? []
   const isOfTile = ({ devId, ep }: SvcRecord) =>

@@ -13,11 +13,14 @@ interface TileSvcListItemProps {
   devId: string
   epNum: number
   tile: StarredTile
-  /** Opens the device's own panel. */
+  /** Opens the panel of the device. */
   tapGesActive(record: SvcRecord): void
 }
 
-/** One device of a tile: a star, a card that switches the device, and a handle that opens it. */
+/**
+ * Row of a tile's device: a star, a card that switches the device, and a button that opens its
+ * panel.
+ */
 export function TileSvcListItem(props: TileSvcListItemProps) {
   const record = useService(props.devId, props.epNum)
   if (!record?.devId) return null
@@ -38,7 +41,7 @@ export function TileSvcListItem(props: TileSvcListItemProps) {
   )
 }
 
-/** Says whether the tile itself shows the device. */
+/** Star that selects whether the tile on the home screen includes the device. */
 function Star({ record, tile }: { record: SvcRecord; tile: StarredTile }) {
   const { isOn, isLoading, toggle } = useStar(record, tile)
   const picture = isOn ? homeView.home_svclist_sl : homeView.home_svclist_unsl

@@ -12,12 +12,12 @@ import { sendCommands, showRequestFailed, type PanelCommand } from '../../comman
 import { useTravel } from '../../panels/curtain/useTravel'
 
 const TRAVEL_TIMEOUT = 25_000
-/** A second tap within this time makes a double tap. */
+/** Maximum time (ms) between the two taps of a double tap. */
 const DOUBLE_TAP = 250
 
 /**
- * One tap opens or closes a curtain, the next stops it, and a double tap always opens it. `text` tells
- * which way it moves; curtains that report their place then tell by themselves.
+ * A tap opens or closes a curtain, the next one stops it, and a double tap always opens it. `text`
+ * shows the direction while it moves, until the curtain reports a new position or a timeout ends.
  */
 export function useCurtainTap(record: SvcRecord) {
   const { devId, ep } = record
@@ -28,7 +28,7 @@ export function useCurtainTap(record: SvcRecord) {
     return isAccepted
   }
   const reportsPosition = record.svcId !== SvcType.svcCurtainController
-  // The motor also reports the order that it just took, which is no news of the place.
+  // Only a changed position counts: the motor also reports the command that it has just accepted.
   const { way, go } = useTravel(
     record,
     send,
@@ -56,7 +56,7 @@ export function useCurtainTap(record: SvcRecord) {
     const isOffline = record.state === '0'
     if (secondTap.isRunning()) {
       secondTap.stop()
-      // An offline curtain may only seem so: it is asked all the same, and nothing is promised.
+      // The offline state may be stale: send the command anyway, but show no movement.
       if (isOffline) void sendCommands(devId, ep, [{ cmdId: '1' }])
       else void go('open')
       return

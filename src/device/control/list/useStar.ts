@@ -9,11 +9,11 @@ import { showRequestFailed } from '../../commands'
 
 const ONE_FAVOURITE_ONLY = -10043
 
-/** From this number on, a tile is one of the user's own. */
+/** Tiles with this number or a higher one are custom tiles, created by the user. */
 const FIRST_OWN_TILE = 1000
 
 export interface StarredTile {
-  /** The tile's stored number; none when the sheet was opened without a tile. */
+  /** Number of the tile; undefined if the sheet was opened without one. */
   tile?: number
   zoneId: string
 }
@@ -25,14 +25,17 @@ const tileSetOf = ({ tileSet }: SvcRecord) => parseJson<Record<string, unknown>>
 const isOwn = ({ tile = 0 }: StarredTile) => tile >= FIRST_OWN_TILE
 const keyOf = ({ zoneId, tile }: StarredTile) => `${zoneId}_${tile}`
 
-/** Whether the tile itself shows this device. */
+/** True if the tile on the home screen includes this device. */
 export function isStarred(record: SvcRecord, tile: StarredTile): boolean {
   if (!isOwn(tile)) return isYes(record.shortcut)
   const shown = tileSetOf(record)[keyOf(tile)]
   return shown === undefined || isYes(shown)
 }
 
-/** What turns the star over: a kind's tile by the device's shortcut, an own tile by its list. */
+/**
+ * Change that toggles the star: default tiles use the device's `shortcut` flag, custom tiles an
+ * entry in its `tileSet`.
+ */
 export function starChange(record: SvcRecord, tile: StarredTile): FeatureAttr {
   const next = !isStarred(record, tile)
   const feature = { endpoint: record.ep, featureId: '8' }
@@ -41,7 +44,7 @@ export function starChange(record: SvcRecord, tile: StarredTile): FeatureAttr {
   return { ...feature, attrId: '13', attrValue }
 }
 
-/** The star of a row: it turns when the device's record says so. */
+/** Star of a device. Not optimistic: it only changes once the device's record does. */
 export function useStar(record: SvcRecord, tile: StarredTile) {
   const isOn = isStarred(record, tile)
   const isRepeatedTap = useDoubleTapGuard()

@@ -35,7 +35,7 @@ const Setting = ({ label, value, canChange, disabled, onPress }: SettingProps) =
   </Row>
 )
 
-/** What a gateway is and where it stands. */
+/** Page with details and settings of a gateway. */
 export function GatewayInfoPage({ route, navigation }: ScreenProps<'Mine_GatewayInfo'>) {
   const { gwId, icon, state, ...item } = route.params.gwInfo.item
   const { mainGwId, isAdmin = false } = useHouse()
@@ -47,7 +47,8 @@ export function GatewayInfoPage({ route, navigation }: ScreenProps<'Mine_Gateway
   const facts = useDeviceFacts(gwId)
   const { zoneName, chooseZone, ip } = useGatewayFacts(gwId, false)
   const { current, newest, isUpgrading, upgrade } = useGatewayUpgrade(gwId)
-  // Here the gateway's word counts, however its versions are numbered.
+  // Any different version counts as an upgrade here; the numbers aren't compared (unlike
+  // `isNewer`).
   const canUpgrade = !!newest && newest !== current
   const model = String(facts.model ?? '--')
   const isMain = gwId === mainGwId

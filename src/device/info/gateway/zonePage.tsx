@@ -12,16 +12,15 @@ import { showRequestFailed } from '../../commands'
 import { TimeZoneList } from '../../timeZoneList'
 
 export interface GatewayZoneParams {
-  /** The gateway that is set; the main one where it is left out. */
+  /** Gateway to change; defaults to the main gateway. */
   devId?: string
-  /** The zone that it is in now. */
+  /** Current time zone. */
   zone?: string
-  /** In capitals: "CN". */
+  /** Language code in capitals, such as "CN". */
   language: string
   refresh(zone: TimeZoneEntry): void
 }
 
-/** Asks in which time zone a gateway is. */
 export function GatewayZonePage({ route, navigation }: ScreenProps<'Mine_GatewayZone'>) {
   const { mainGwId = '' } = useHouse()
   const { devId = mainGwId, zone, language, refresh } = route.params

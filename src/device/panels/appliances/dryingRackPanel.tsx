@@ -17,9 +17,12 @@ const { deviceIcon } = ImageRegistry
 interface Programme {
   name: TextKey
   cmdId: string
-  /** Reports whether it runs and for how many more minutes, such as "1,25". */
+  /**
+   * Id of the attribute that reports whether the programme is running and how many minutes are
+   * left, such as "1,25".
+   */
   attribute: number
-  /** Holds for how long it runs when it is started here. */
+  /** Id of the attribute with the default duration, which is used when the programme is started here. */
   usual: number
   left: TextKey
   stop: TextKey
@@ -55,7 +58,7 @@ const programmes = {
 const programmeOf = (button: string): Programme | undefined =>
   Object.hasOwn(programmes, button) ? programmes[button as keyof typeof programmes] : undefined
 
-/** What it is told to do is what it reports then. */
+/** Attribute that a button changes. The device reports in it the same value that the command sends. */
 const attributeFor = (button: string) => `attrId${programmeOf(button)?.attribute ?? 4}` as const
 
 const moves: Partial<Record<string, string>> = { up: '1', stop: '2', down: '0' }
@@ -76,7 +79,7 @@ function minutesLeft(record: SvcRecord | undefined, { attribute }: Programme) {
   return { isRunning, minutes: isRunning ? wholeNumber(parts[1]) : 0 }
 }
 
-/** What is left of a programme; nothing once it is over. */
+/** Remaining time of a programme as a text; empty once it is over. */
 export function timeLeft(record: SvcRecord | undefined, programme: Programme): string {
   const { minutes } = minutesLeft(record, programme)
   if (minutes <= 0) return ''
@@ -84,7 +87,10 @@ export function timeLeft(record: SvcRecord | undefined, programme: Programme): s
   return lan_str(programme.left) + time
 }
 
-/** The command that a button stands for at present. */
+/**
+ * Command that a button sends in the current state: a second press stops a programme or switches
+ * the light off.
+ */
 export function rackCommand(button: string, record: SvcRecord | undefined): PanelCommand {
   const programme = programmeOf(button)
   if (programme) {
@@ -105,7 +111,7 @@ function pictureFor(record: SvcRecord | undefined) {
     : deviceIcon.icon_dryRack_mid
 }
 
-/** A clothes rack under the ceiling that dries and disinfects what hangs on it. */
+/** Panel of a clothes rack on the ceiling that dries and disinfects. */
 export function DryingRackView(props: ControlViewProps) {
   const { record, isOnline, send, set } = usePanel(props, { vibrates: true })
   const isRepeatedTap = useDoubleTapGuard()

@@ -25,7 +25,7 @@ const modes: [code: string, name: TextKey][] = [
   ['5', 'jd_grease_pump_mode_high'],
 ]
 
-/** What the hood does, in a few words; its light burns by itself too. */
+/** Describes what the hood is doing. Its light can be on while the fan is off. */
 export function hoodState({ attrId1, attrId2, attrId3 }: SvcRecord): string {
   const mode = modes.find(([code]) => code === attrId3)?.[1]
   const isOn = attrId1 === '1'
@@ -37,14 +37,18 @@ export function hoodState({ attrId1, attrId2, attrId3 }: SvcRecord): string {
 
 const shown = ({ attrId1, attrId2, attrId3 }: SvcRecord) => [attrId1, attrId2, attrId3]
 
-/** A range hood: how strongly it draws, and its light. */
+/** Panel of a range hood: fan mode and light. */
 export function ZMJDRangehoodView({ devId, epNum }: ControlViewProps) {
   const { record, busy, ask, isOnline } = useDeviceCommand(devId, epNum, shown)
   const isRepeatedTap = useDoubleTapGuard()
   const isOn = isOnline && record?.attrId1 === '1'
   const isLit = isOnline && record?.attrId2 === '1'
 
-  /** A request for each, as the hood takes no more. None waits for an answer: it would follow the next press. */
+  /**
+   * Sends each command in a request of its own, as the hood accepts only one at a time. They are
+   * sent without waiting for replies: a command that waited could go out after the user's next
+   * press.
+   */
   const run = (control: string, ...commands: PanelCommand[]) =>
     isRepeatedTap(control) ||
     ask(commands, async () => {

@@ -33,14 +33,17 @@ export const waterLevels: TextKey[] = [
   'device_sweeping_mop_3',
 ]
 
-/** The next level; nothing while the robot hasn't told the present one. */
+/** Command for the next water level; undefined until the robot has reported the current one. */
 export function waterCommand({ attrId6 }: SvcRecord): PanelCommand | undefined {
   const level = isFilled(attrId6) ? Number(attrId6) : NaN
   if (!waterLevels[level]) return undefined
   return { cmdId: '6', cmdValue: String((level + 1) % waterLevels.length) }
 }
 
-/** The faults by their code, from 1; the texts count otherwise. */
+/**
+ * Texts of the faults in the order of their codes, from 1. The numbers in the text keys differ from
+ * the codes.
+ */
 const faults: [title: TextKey, hint: TextKey][] = [
   ['device_sweeping_error_1', 'device_sweeping_error_1_hint'],
   ['device_sweeping_error_11', 'device_sweeping_error_11_hint'],
@@ -57,13 +60,16 @@ const faults: [title: TextKey, hint: TextKey][] = [
 
 export const faultOf = (code: number) => faults[code - 1]
 
-/** Where the pad is touched, and the command's value for that direction. */
+/** Command value for each side of the touch pad. */
 export const directions = { top: '1', bottom: '2', left: '3', right: '4' } as const
 export type Zone = keyof typeof directions | 'centre'
 
 const isMoving = ({ attrId3 }: SvcRecord) => String(attrId3) === '1'
 
-/** A robot at rest begins to clean wherever it is touched; at work it is steered, or rests. */
+/**
+ * Command for a tap on the pad. The centre starts or pauses the robot; a side steers it while it
+ * moves, and otherwise starts automatic cleaning.
+ */
 export function padCommand(zone: Zone, record: SvcRecord): PanelCommand {
   if (zone === 'centre') return { cmdId: '3', cmdValue: isMoving(record) ? '0' : '1' }
   return isMoving(record)

@@ -29,7 +29,7 @@ import {
 
 const { deviceStateImg } = ImageRegistry
 
-/** Tells something unless the user still reads the last one. */
+/** Shows a dialog, unless the previous one is still open. */
 function useNotice() {
   const isOpen = useRef(false)
   return async (title: string, text: string) => {
@@ -40,7 +40,7 @@ function useNotice() {
   }
 }
 
-/** The robot tells a fault when it happens, again and again while it lasts. */
+/** Shows faults of the robot, which repeats its report as long as a fault lasts. */
 function useFaults({ devId, epNum }: ControlViewProps, tell: ReturnType<typeof useNotice>) {
   const onReport = useEffectEvent(({ endpoint, attrId, attrValue }: AttrItem) => {
     const code = Number(attrValue)
@@ -73,7 +73,7 @@ interface PadProps {
   onPress(zone: Zone): void
 }
 
-/** Steers the robot; it runs the same way in every language. */
+/** Touch pad that steers the robot. Not mirrored in right-to-left languages. */
 function Pad({ record, isOn, onPress }: PadProps) {
   const size = usePanelHeight() > ROOMY ? 180 : 144
   return (
@@ -98,7 +98,7 @@ const textAt = (words: TextKey[], index: unknown) => {
   return word ? lan_str(word) : ''
 }
 
-/** A robot that cleans the floor: steered, started and told how. */
+/** Panel of a robot vacuum cleaner. */
 export function ZMSweepRobotModal(props: ControlViewProps) {
   const { record, isOnline, send, set, turn } = usePanel(props, { vibrates: true })
   const tell = useNotice()
@@ -107,7 +107,10 @@ export function ZMSweepRobotModal(props: ControlViewProps) {
   const isOn = isOnline && record?.attrId1 === '1'
   const isMopping = record?.attrId2 === MOP
 
-  /** Each command sets the attribute of the same number. */
+  /**
+   * Sends a command and optimistically sets the attribute that it changes: both have the same
+   * number.
+   */
   const sendSetting = (command: PanelCommand, how: typeof turn = set) =>
     how({ [`attrId${Number(command.cmdId)}`]: command.cmdValue }, command)
 
@@ -165,7 +168,7 @@ export function ZMSweepRobotModal(props: ControlViewProps) {
   )
 }
 
-/** From this height of the panel on there is room for a larger pad. */
+/** Minimum height of the panel for the larger pad. */
 const ROOMY = 560
 
 const styles = StyleSheet.create({

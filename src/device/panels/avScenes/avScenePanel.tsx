@@ -11,22 +11,22 @@ import { avScenes } from '../../words'
 import { PanelFrame } from '../panelFrame'
 import { usePanel } from '../usePanel'
 
-/** The controller needs so long to get a scene going. */
+/** Time (ms) that the controller needs to start a scene. */
 const START = 5000
 
-/** The scenes that were set up on the controller itself. */
+/** Ids of the scenes that were set up on the controller itself. */
 const scenesOf = (list: unknown) =>
   String(list ?? '')
     .split(',')
     .filter((id) => id && id !== '0')
 
-/** Starts a scene of a home cinema. */
+/** Panel that starts the scenes of a home cinema. */
 export function AVSceneControlView(props: ControlViewProps) {
   const { record, isOnline, send } = usePanel(props, { vibrates: true })
   const { devId, epNum } = props
   const confirmation = useTimer()
 
-  // Scenes and the current one are told only when asked for.
+  // The device reports its scenes and the current one only on request.
   useEffect(() => {
     if (!isOnline) return
     void sendCommands(devId, epNum, [{ cmdId: '3' }])

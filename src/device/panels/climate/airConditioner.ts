@@ -11,7 +11,7 @@ import { airConditionerMode, airConditionerSpeed } from '../../words'
 
 import { indoors, modePicture, offTimer, speedBar, type ClimateKind } from './kind'
 
-/** The commands of all that a unit does, in the order in which it takes them, and their attributes. */
+/** [command id, attribute id] of every setting, in the order that the unit expects. */
 const wholeState = [
   ['1', 1],
   ['2', 2],
@@ -20,7 +20,7 @@ const wholeState = [
   ['8', 9],
 ] as const
 
-/** Some units only take all that they do at once. */
+/** Adds all other settings to a command, as some units only accept their complete state. */
 export function withWholeState(record: SvcRecord, command: PanelCommand): PanelCommand[] {
   const isPart = wholeState.some(([cmdId]) => cmdId === command.cmdId)
   if (!isPart || !isFilled(record.attrId16)) return [command]
@@ -30,7 +30,7 @@ export function withWholeState(record: SvcRecord, command: PanelCommand): PanelC
 }
 
 const DRY = '5'
-/** Airing, drying and the unit's own choice. */
+/** Modes without a target temperature: ventilation, drying and automatic. */
 const withoutTemperature = ['3', DRY, '6']
 
 const speedsOf = (record: SvcRecord): Bounds => boundsOf(record.attrId9Range, [0, 5])

@@ -13,7 +13,7 @@ const qualities: TextKey[] = [
   'device_air_low',
 ]
 
-/** The word for a level from 0, the best, to 3. */
+/** Text for an air quality level from 0 (best) to 3. */
 function quality(level: unknown) {
   const word = isFilled(level) ? qualities[Number(level)] : undefined
   return word ? lan_str(word) : '--'

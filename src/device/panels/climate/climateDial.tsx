@@ -6,27 +6,29 @@ import { useDialScale } from '../panelFrame'
 import { StepButton, StepRow } from '../stepButton'
 
 interface ClimateDialProps {
-  /** What the dial sets, such as the temperature. */
+  /** Accessibility label: the value that the dial sets, such as the temperature. */
   label: string
-  /** How a value reads. */
   text(value: number): string
   value: number
   bounds: Bounds
   isOnline: boolean
   isOn: boolean
-  /** There is nothing to set at present: the unit is off, or its mode needs no value. */
+  /** The dial is disabled: the device is off, or its mode has no target value. */
   isDisabled: boolean
-  /** Whether minus and plus work; in some modes they do on a closed dial too. */
+  /** Whether the minus and plus buttons work; in some modes they do although the dial is disabled. */
   canStep: boolean
-  /** The device's name, for its switch in the middle. */
+  /** Name of the device, as the label of the power button in the centre. */
   name: string
   onChange(value: number): void
   onToggle(): void
-  /** The face of the switch; it gets the value under the finger. */
+  /** Content of the power button. During a drag, it gets the value under the finger. */
   children(value: number): ReactNode
 }
 
-/** What every climate device has: a dial around its switch, and a minus and a plus below. */
+/**
+ * Dial of a climate device, with the power button in its centre and the minus and plus buttons
+ * below.
+ */
 export function ClimateDial({
   label,
   text,

@@ -49,7 +49,7 @@ interface ClimatePanelProps extends ControlViewProps {
   kind: ClimateKind
 }
 
-/** The panel of everything that makes the air warmer, cooler or cleaner. */
+/** Panel of all devices that heat, cool or purify the air. */
 export function ClimatePanel({ kind, ...props }: ClimatePanelProps) {
   const climate = useClimate(props, kind)
   const { isOnline, isOn, change, toggle } = climate
@@ -112,7 +112,7 @@ export function ClimatePanel({ kind, ...props }: ClimatePanelProps) {
   )
 }
 
-/** Stands in until the home has told of the device. */
+/** Placeholder until the device is in the store. */
 const emptyRecord: SvcRecord = {
   devId: '',
   ep: 0,

@@ -2,11 +2,11 @@ import { lan_str } from '@/i18n'
 import { TimeSelectModal, type TimeSelectModalProps } from '@/ui'
 
 interface CountdownTimerPickerProps extends Omit<TimeSelectModalProps, 'removal'> {
-  /** The user wants no timer any more. */
+  /** Called when the user deletes the timer. */
   cancelClickFun?(): void
 }
 
-/** Asks at what time of day a device switches itself. */
+/** Picker for the time of day at which a device switches itself on or off. */
 export const CountdownTimerPicker = ({ cancelClickFun, ...picker }: CountdownTimerPickerProps) => (
   <TimeSelectModal
     {...picker}

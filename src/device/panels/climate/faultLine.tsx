@@ -6,13 +6,13 @@ import { Colors, ImageRegistry, Pressable, Text, UI } from '@/ui'
 
 interface FaultLineProps {
   code: unknown
-  /** Codes that have a name of their own; there is nothing more to say of them. */
+  /** Names of known codes; these open no details dialog. */
   words?: Partial<Record<string, TextKey>>
-  /** Tells the device to forget the fault; without it the line only informs. */
+  /** Clears the fault on the device; without it, the line can't be tapped. */
   onIgnore?(): void
 }
 
-/** What is wrong with the device, while it reports something. */
+/** Error line, shown while the device reports a fault code. */
 export function FaultLine({ code: told, words = {}, onIgnore }: FaultLineProps) {
   const code = textOf(told)
   if (!code) return null

@@ -12,7 +12,7 @@ import { indoors, modePicture, offTimer, speedBar, type ClimateKind } from './ki
 const AIR = '3'
 const FLOOR = '4'
 const heating = ['2', FLOOR, '5']
-/** The speed that the unit chooses itself, which pictures and words have as 0. */
+/** Code for the automatic fan speed, for which pictures and texts use 0. */
 const AUTO = '4'
 const HIGHEST = 3
 
@@ -20,7 +20,7 @@ const modeOf = (record: SvcRecord) => attribute(record, 3)
 const modeName = (code: string) => climateMode(SvcType.svcFanHeatingThermostat, code)
 const speedOf = (code: string) => (code === AUTO ? '0' : code)
 
-/** Cools, heats and airs with a fan, and heats the floor. */
+/** Controller that cools, heats and ventilates with a fan, and heats the floor. */
 export const hvacController: ClimateKind = {
   svcId: SvcType.svcFanHeatingThermostat,
   needsState: true,

@@ -11,35 +11,41 @@ import { type Bounds } from '@/ui/sliders/bounds'
 import { type PanelCommand } from '../../commands'
 
 /*
- * What one type of climate device has and others haven't. The panel is the same for all; it reads
+ * Definition of a type of climate device. There is one panel for all types, which is configured by
  * these tables.
  */
 
 type Picture = ImageSourcePropType | undefined
 type TileIcon = 'switch' | 'sweep' | 'speed' | 'mode' | 'timer'
 
-/** One of a few codes. */
+/** Setting with a few options, each of which has a code. */
 export interface CodeSetting {
   title: TextKey
   icon: TileIcon
   attribute: number
   cmdId: string
-  /** As the attribute has them. */
+  /** Available options, by their code in the attribute. */
   codes(record: SvcRecord): string[]
-  /** Where the command has another value for a code than the attribute. */
+  /** Value to send for an option, if the command needs another one than the attribute reports. */
   valueFor?(code: string): string
   name(code: string, record: SvcRecord): string
-  /** Chosen on a sheet with these pictures; without them a tap goes on to the next code. */
+  /**
+   * Picture of an option. With pictures, a tap opens a sheet with all options; without, it switches
+   * to the next one.
+   */
   picture?(code: string): Picture
   shownIf?(record: SvcRecord): boolean
-  /** There is nothing to choose at present. */
+  /** Disables the tile, as there is nothing to select in this state. */
   disabledIf?(record: SvcRecord): boolean
-  /** The icon tells whether it is on, not whether it can be pressed. */
+  /** The icon shows whether the setting is on, not whether the tile is enabled. */
   isSwitch?: true
   worksWhileOff?: true
 }
 
-/** The time at which the device switches itself; it is set in the other state. */
+/**
+ * Timer that switches the device on or off once. An "off" timer can be set only while it is on, and
+ * the other way round.
+ */
 export interface TimerSetting {
   title: TextKey
   cmdId: string
@@ -47,7 +53,7 @@ export interface TimerSetting {
   switches: 'on' | 'off'
 }
 
-/** What stands in the middle of the dial while the device is on, from top to bottom. */
+/** Content of the dial's centre while the device is on, from top to bottom. */
 export interface DialContent {
   picture?: Picture
   note?: string
@@ -59,36 +65,38 @@ export interface DialContent {
 
 export interface ClimateKind {
   svcId: SvcId
-  /** Takes commands only once it has told what it is and does. */
+  /** Commands are blocked until the device has reported its type and whether it is on. */
   needsState?: true
-  /** An attribute that it tells only when asked. */
+  /** Id of an attribute that the device reports only on request. */
   readOnOpen?: string
-  /** Where switching is more than command 1 with 1 or 0. */
+  /** Command that switches the device on or off, if it isn't command 1 with "1" or "0". */
   power?(isOn: boolean): PanelCommand
-  /** Where a command needs company: the record already holds what was asked for just now. */
+  /**
+   * Adds the commands that have to be sent along with this one. `record` already contains the
+   * optimistic values.
+   */
   withRelated?(record: SvcRecord, command: PanelCommand): PanelCommand[]
   dial: {
     label: TextKey
     attribute: number
     cmdId: string
     bounds(record: SvcRecord): Bounds
-    /** How a value reads. */
     text?(value: number, record: SvcRecord): string
-    /** Its mode needs no value. */
+    /** The current mode has no target value: the dial is disabled. */
     closedIf?(record: SvcRecord): boolean
-    /** Minus and plus work all the same. */
+    /** The minus and plus buttons work although the dial is disabled. */
     stepsWhileClosed?: true
   }
   face(record: SvcRecord, value: string): DialContent
-  /** Whether other units follow it, which is said above the panel. */
+  /** Whether it is the master unit of a group: a label above the panel says so. */
   master?: { isIt(record: SvcRecord): boolean; color: string }
   fault?: { attribute: number; clearWith?: string; words?: Partial<Record<string, TextKey>> }
   rows?: (CodeSetting | TimerSetting | 'power')[][]
-  /** All its modes side by side. */
+  /** The mode setting as a row of buttons, instead of a tile in `rows`. */
   modes?: CodeSetting
 }
 
-/** The temperature of the room, where the device tells it. */
+/** Text for the room temperature; undefined if the device doesn't report it. */
 export const indoors = (degrees: unknown, isFahrenheit = false) =>
   isFilled(degrees)
     ? `${lan_str('device_indoor')}: ${degreesText(String(degrees), isFahrenheit)}`
@@ -97,7 +105,7 @@ export const indoors = (degrees: unknown, isFahrenheit = false) =>
 export const modePicture = (code: string) =>
   findPicture('deviceStateImg', `airConditioning_mode_${code}`)
 
-/** How strong the fan is, as a bar for a fan with so many speeds. */
+/** Picture of the fan speed as a bar, for a fan with this number of speeds. */
 export const speedBar = (speed: string, highest: number) =>
   findPicture('deviceStateImg', `airConditioning_speed_${speed}_${highest}`)
 

@@ -108,7 +108,10 @@ interface SettingTilesProps {
   climate: Climate
 }
 
-/** What can be set besides the dial, row by row, as far as this device has it. */
+/**
+ * Tiles for all settings besides the dial, in rows. Settings that the device doesn't support are
+ * hidden.
+ */
 export const SettingTiles = ({ rows, record, climate }: SettingTilesProps) =>
   rows.map((row, index) => {
     const shown = row.filter(

@@ -10,11 +10,14 @@ import { climateMode } from '../../words'
 
 import { indoors, modePicture, offTimer, type ClimateKind } from './kind'
 
-/** What a thermostat can be set to, in °C. */
+/** Range of the target temperature in °C. */
 export const thermostatBounds: Bounds = [10, 32]
 
 const AUTO = '3'
-/** Heat, cool and auto in the pictures that air conditioners have for them. */
+/**
+ * Number of the picture for each mode. Pictures are numbered like the modes of air conditioners,
+ * where heating and cooling are swapped.
+ */
 const pictures: Partial<Record<string, string>> = { 1: '2', 2: '1' }
 
 export const showsFahrenheit = ({ attrId3 }: SvcRecord) => String(attrId3) !== '0'
@@ -24,7 +27,7 @@ export const spanText = (ends: Bounds, isFahrenheit: boolean) =>
 
 const isOnItsOwn = (record: SvcRecord) => attribute(record, 5) === AUTO
 
-/** The ends between which it keeps the temperature by itself. */
+/** Temperature range that the thermostat maintains in automatic mode, as text. */
 function ownSpan(record: SvcRecord) {
   const { attrId13, attrId14 } = record
   if (!isFilled(attrId13) || !isFilled(attrId14))
@@ -32,7 +35,7 @@ function ownSpan(record: SvcRecord) {
   return spanText([Number(attrId13), Number(attrId14)], showsFahrenheit(record))
 }
 
-/** Drives a heating and cooling system; it is read in °C or °F. */
+/** Thermostat of a heating and cooling system, shown in °C or °F. */
 export const thermostat: ClimateKind = {
   svcId: SvcType.svcAmericanThermostat,
   needsState: true,
@@ -73,7 +76,7 @@ export const thermostat: ClimateKind = {
         isSwitch: true,
         codes: () => ['0', '1'],
         name: (code) => lan_str(code === '0' ? 'smart_closed_2' : 'smart_opend_2'),
-        // Heat pumps alone have another source of heat.
+        // Only heat pumps have a second heat source for emergencies.
         shownIf: (record) => /^0[34]/.test(attribute(record, 4)),
         worksWhileOff: true,
       },

@@ -14,7 +14,7 @@ import { thermostat } from './thermostat'
 
 const NOT_INSTALLED = '0000'
 
-/** A thermostat; until it knows what it drives, all it offers is to be told. */
+/** Thermostat panel. Before the thermostat is installed, it only offers the setup page. */
 export function ThermostatControlView(props: ControlViewProps) {
   const { devId, epNum } = props
   const record = useService(devId, epNum)

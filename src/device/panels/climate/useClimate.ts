@@ -14,7 +14,7 @@ import { usePanel } from '../usePanel'
 
 import { type ClimateKind } from './kind'
 
-/** Asks the device once for an attribute that it doesn't report by itself. */
+/** Reads an attribute once when the panel opens, as the device doesn't report it by itself. */
 function useOpeningRead(
   { devId, epNum }: ControlViewProps,
   { svcId, readOnOpen: attrId }: ClimateKind,
@@ -30,7 +30,7 @@ function useOpeningRead(
   }, [devId, epNum, svcId, attrId, isKnown])
 }
 
-/** A climate device and what its panel can do with it; each command can be felt. */
+/** State and commands for the panel of a climate device. The phone vibrates with each command. */
 export function useClimate(props: ControlViewProps, kind: ClimateKind) {
   const { record, isOnline, set, turn } = usePanel(props, { vibrates: true })
   useOpeningRead(props, kind, !!record)
@@ -40,8 +40,8 @@ export function useClimate(props: ControlViewProps, kind: ClimateKind) {
   const isOn = isOnline && power !== '0'
 
   /**
-   * Has an attribute become `value`, with all that the device wants to hear of that. What a second tap
-   * would only turn back `isTurned`.
+   * Sets an attribute optimistically and sends the command with all that belongs to it. A toggle
+   * ignores the second tap of a double tap.
    */
   function change(attribute: number, value: string, command: PanelCommand, isToggle = false) {
     if (!isReady) return UI.Toast(lan_str('home_security_loading'), 3000, true, 'top')

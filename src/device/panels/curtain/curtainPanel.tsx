@@ -16,9 +16,9 @@ import { useTravel, type Direction } from './useTravel'
 
 const { deviceIcon } = ImageRegistry
 
-/** No curtain travels longer; many never tell that they have arrived. */
+/** Timeout (ms) for a moving curtain, as many never report that they have arrived. */
 const TRAVEL_TIMEOUT = 90_000
-/** A curtain that is sent to where it stands has nothing to tell; it may only be late with its place. */
+/** Timeout (ms) when the curtain is already at that end: no report will come, except a late position. */
 const AT_END_TIMEOUT = 3_000
 
 const directions = {
@@ -32,7 +32,7 @@ interface TravelButtonProps {
   onPress(): void
 }
 
-/** Sets the curtain going one way, and stops it while it goes. */
+/** Button that moves the curtain in one direction, and stops it while it moves. */
 const TravelButton = ({ way, isRunning, onPress }: TravelButtonProps) => {
   const text = lan_str(isRunning ? 'smart_stop' : directions[way].text)
   return (
@@ -55,7 +55,7 @@ const TravelButton = ({ way, isRunning, onPress }: TravelButtonProps) => {
   )
 }
 
-/** Curtains and blinds; those that know their position can be sent to one. */
+/** Panel for curtains and blinds. Those that report their position also have a slider for it. */
 export function CurtainControlView(props: ControlViewProps) {
   const { record, reported, set } = usePanel(props, { vibrates: true })
   const hasPosition = record?.svcId !== SvcType.svcCurtainController
@@ -63,7 +63,7 @@ export function CurtainControlView(props: ControlViewProps) {
     clamp(wholeNumber(one?.attrId2), 0, 100),
   ) as [number, number]
 
-  // On its way it is no longer bound for where it was sent before.
+  // Drops the optimistic target position: open, close and stop replace it.
   const go = (order: PanelCommand) => set({ attrId2: undefined }, order)
   const isAtEnd = (way: Direction) => hasPosition && position === directions[way].end
   const travel = useTravel(

@@ -13,9 +13,9 @@ const orders: Record<Direction | 'stop', PanelCommand> = {
 }
 
 /**
- * Sends a curtain on its way and remembers which, as far as one can know: until a report of it says that
- * this `isOver`, `rest` is called or the `longest` travel that way has passed. An order that is refused leaves the
- * curtain doing what it did.
+ * Tracks the direction in which a curtain is moving, as curtains don't report it. It ends with a
+ * report that the curtain has arrived, after a timeout, or when the user sets a position. If a
+ * command is rejected, the previous direction is restored.
  */
 export function useTravel(
   record: SvcRecord | undefined,

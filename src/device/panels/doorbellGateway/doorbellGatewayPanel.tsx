@@ -25,7 +25,7 @@ import { light, LIGHT_OFF, lightList, lightModeList, sounds } from './sounds'
 
 const { icon_mini_line, icon_mini_tip } = ImageRegistry.deviceIcon
 
-/** A chime with twelve sounds and a coloured light. */
+/** Panel of a chime with twelve sounds and a coloured light. */
 export function DoorbellGatewayView(props: ControlViewProps) {
   const { record, send, set } = usePanel(props)
   const { give, signOf } = usePressFeedback()

@@ -4,7 +4,7 @@ import { Colors } from '@/ui'
 interface Sound {
   id: string
   name: TextKey
-  /** What it is meant for. */
+  /** Suggested use of the sound, such as an alarm clock. */
   use: TextKey
   color: string
 }
@@ -42,10 +42,10 @@ export const lightModeList = [
 ] as const
 
 export const LIGHT_OFF = '00'
-/** How the unit lights up from the dark, in whatever way it did before. */
+/** Mode that switches the light on again as it was before. */
 const LIT_AGAIN = '05'
 
-/** The commands' values: "colour#mode". What isn't changed stays as it is. */
+/** Command values in the form "colour#mode". The part that isn't changed keeps its current value. */
 export const light = {
   coloured(colour: string, mode: string) {
     return `${colour}#${mode === LIGHT_OFF ? LIT_AGAIN : mode || '01'}`

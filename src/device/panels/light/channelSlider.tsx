@@ -12,7 +12,7 @@ interface ChannelSliderProps {
   onChange(level: number): void
 }
 
-/** Sets one of the lamps inside a light, also while the light is off. */
+/** Slider for one of the lamps inside a light, which also works while the light is off. */
 export function ChannelSlider({ channel, level, onChange }: ChannelSliderProps) {
   const { label, color } = channels[channel]
   return (

@@ -10,7 +10,7 @@ interface ColourCodeProps {
   onChange(colour: string): void
 }
 
-/** The colour as a code that can be typed; it counts once the field is left. */
+/** Text field for the colour code. A valid code is applied when the field loses the focus. */
 export function ColourCode({ colour, onChange }: ColourCodeProps) {
   const [typed, setTyped] = useState<string>()
   const code = codeOf(colour)

@@ -41,13 +41,13 @@ interface ColourDiscProps {
   kind: keyof typeof kinds
   value: string
   isOn: boolean
-  /** Below 1 on small phones. */
+  /** Size factor, below 1 on small phones. */
   scale?: number
-  /** Told once, when the finger lifts or the keys rest. */
+  /** Called once, when the finger lifts or after a series of key presses. */
   onPick(value: string): void
 }
 
-/** A disc on which a colour, or a warmth of white, is picked by its place. */
+/** Disc on which the user picks a colour, or the warmth of white light. */
 export function ColourDisc({ kind, value, isOn, scale: size = 1, onPick }: ColourDiscProps) {
   const { scale, picture, label } = kinds[kind]
   const place = useSharedValue(scale.placeOf(value, MIDDLE) ?? MIDDLE)

@@ -1,12 +1,15 @@
 import { clamp } from '@/ui/sliders/bounds'
 
-/** The discs on which a colour or a warmth is picked; places count from the middle, y down. */
+/**
+ * Diameter of the discs on which a colour or a warmth is picked. Points on a disc are relative to
+ * its centre, with y pointing down.
+ */
 export const DISC = 175
 const RADIUS = DISC / 2
 
 export type Point = { x: number; y: number }
 
-/** The same place, or the nearest on the disc's edge. */
+/** Limits a point to the disc: one outside moves to the nearest point on the edge. */
 export function onDisc({ x, y }: Point): Point {
   'worklet'
   const distance = Math.hypot(x, y)
@@ -16,7 +19,7 @@ export function onDisc({ x, y }: Point): Point {
 
 export type Rgb = [red: number, green: number, blue: number]
 
-/** The three parts of "red,green,blue". */
+/** Parses "red,green,blue"; undefined if it isn't a colour. */
 export function rgbOf(colour: unknown): Rgb | undefined {
   const parts = String(colour).split(',')
   const isColour = parts.length === 3 && parts.every((part) => /^\s*\d{1,3}\s*$/.test(part))
@@ -29,7 +32,7 @@ export const colourScale = {
     const { x, y } = onDisc(place)
     const hue = (Math.atan2(y, x) / (Math.PI / 3) + 6) % 6
     const saturation = Math.hypot(x, y) / RADIUS
-    // How far a part lies from its own hue decides how much of it is missing.
+    // Value of red, green or blue: the further the hue is from that colour, the more is taken away.
     const part = (own: number) => {
       const away = Math.min(Math.abs(hue - own), 6 - Math.abs(hue - own))
       return Math.round(255 * (1 - saturation * clamp(away - 1, 0, 1)))
@@ -58,7 +61,10 @@ export const colourScale = {
 /** The disc of white light: warm, 0, at the top and cool, 255, at the bottom. */
 export const warmthScale = {
   valueAt: (place: Point) => String(Math.floor((255 * (onDisc(place).y + RADIUS)) / DISC)),
-  /** Only the height counts, so the marker stays in the column where the user has put it. */
+  /**
+   * Only the height depends on the warmth, so the marker keeps the horizontal position that the
+   * user has picked.
+   */
   placeOf: (warmth: string, before: Point): Point | undefined =>
     onDisc({ x: before.x, y: (clamp(Number(warmth) || 0, 0, 255) / 255) * DISC - RADIUS }),
 }
@@ -66,7 +72,7 @@ export const warmthScale = {
 export const codeOf = (colour: string) =>
   `#${(rgbOf(colour) ?? [255, 0, 0]).map((part) => part.toString(16).padStart(2, '0')).join('')}`.toUpperCase()
 
-/** What a colour code becomes while it is typed; a seventh digit is refused. */
+/** Normalises a colour code while it is typed; a seventh digit is rejected. */
 export function typedCode(text: string, before: string) {
   const digits = text.replace(/[^0-9a-f]/gi, '').toUpperCase()
   return digits.length > 6 ? before : `#${digits}`

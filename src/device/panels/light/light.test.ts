@@ -16,7 +16,7 @@ test('brightness is sent as each light counts it', () => {
   expect(dialCommand(50, dimmer)).toEqual({ cmdId: '4', cmdValue: '50' })
   expect(dialCommand(0, dimmer)).toEqual({ cmdId: '2' })
   expect(dialCommand(0, controller)).toEqual({ cmdId: '16', cmdValue: '0' })
-  // The steps dim down to nothing and leave the light on.
+  // The step buttons can dim down to 0 and leave the light on.
   expect(brightnessCommand(4 - 5, dimmer)).toEqual({ cmdId: '4', cmdValue: '0' })
   expect(brightnessCommand(98 + 5, colourLamp)).toEqual({ cmdId: '4', cmdValue: '255' })
   expect(brightnessCommand(45, colourLamp).cmdValue).toBe('114')

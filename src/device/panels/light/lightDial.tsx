@@ -22,7 +22,10 @@ interface LightDialProps extends Panel {
   setColour(colour: string): void
 }
 
-/** The brightness on a ring, in its middle the colour or the switch; steps and the switch below. */
+/**
+ * Ring that sets the brightness. In its centre is the colour disc or the power button, and below
+ * are the step buttons and a power switch.
+ */
 export function LightDial(props: LightDialProps) {
   const { record, type, isOnline, colour, setColour, set, turn } = props
   const percent = percentOf(record, type)

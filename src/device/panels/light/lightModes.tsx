@@ -11,7 +11,10 @@ import { type Panel } from '../usePanel'
 import { modeName, modesOf } from './modes'
 import { type LightType } from './lightTypes'
 
-/** Brightness, colour and both whites: a mode brings its own. */
+/**
+ * Brightness, colour and both whites: selecting a mode changes them all, so `undefined` drops their
+ * optimistic values.
+ */
 const modeAttributes = {
   attrId2: undefined,
   attrId3: undefined,
@@ -23,7 +26,7 @@ interface LightModesProps extends Panel {
   type: LightType
 }
 
-/** The moods that the light keeps: one tap shows one. */
+/** Buttons for the modes that are stored in the light; a tap applies one. */
 export function LightModes({ record, type, set }: LightModesProps) {
   const isChinese = useAppSelector(({ appState }) => appState.curLanguage === 'cn')
   const { current, needs, addRoute, listRoute } = type.modes

@@ -15,7 +15,7 @@ import { LightDial } from './lightDial'
 import { LightModes } from './lightModes'
 import { lightTypeOf } from './lightTypes'
 
-/** A light as all its panels need it. */
+/** State and commands that all light panels share. */
 function useLight(props: ControlViewProps) {
   const panel = usePanel(props)
   const { record, set } = panel
@@ -37,7 +37,7 @@ function useLight(props: ControlViewProps) {
   }
 }
 
-/** Dimmers, colour lamps and lamps of warm and cold white. */
+/** Panel for dimmers, colour lamps, and lamps with an adjustable white. */
 export function DimmingLightView(props: ControlViewProps) {
   const light = useLight(props)
   return (
@@ -50,7 +50,7 @@ export function DimmingLightView(props: ControlViewProps) {
   )
 }
 
-/** Controllers of coloured light with a white lamp beside it. */
+/** Panel for controllers of a coloured light with a separate white lamp. */
 export function ZMToningNewView(props: ControlViewProps) {
   const light = useLight(props)
   return (
@@ -67,7 +67,7 @@ export function ZMToningNewView(props: ControlViewProps) {
   )
 }
 
-/** Lights that mix warm and cool white. */
+/** Panel for lights that mix warm and cool white. */
 export function ZMThermostatCtlNewView(props: ControlViewProps) {
   const light = useLight(props)
   const { record, turn } = light

@@ -9,30 +9,30 @@ import { type PanelCommand } from '../../commands'
 
 import { rgbOf } from './colours'
 
-/** What differs between lights. Numbers are attribute ids, `command` texts command ids. */
+/** Differences between the types of lights. Numbers are attribute ids; `command` is a command id. */
 export interface LightType {
   brightness?: {
     attribute: number
     command: string
-    /** What the device counts up to. */
+    /** Maximum value of the attribute. */
     most: number
-    /** In %, while the device tells none. */
+    /** Brightness in % to show until the device has reported one. */
     unknown: number
     /** The dial at 0 switches the light off. */
     offAtZero?: boolean
   }
-  /** What is picked in the middle of the dial. */
+  /** Value that the disc in the centre of the dial sets. Without it, there is a power button. */
   disc?: 'colour' | 'warmth'
-  /** The dial takes the light's own colour, as far as the light has one. */
+  /** Colour of the dial, derived from the current colour or warmth of the light. */
   dialColor?(colour: string): string
   modes: {
     list: number
     current: number
-    /** Names of the modes that the light came with, by id. */
+    /** Names of the built-in modes, by id. */
     names: Record<string, TextKey>
-    /** A built-in name counts even where the mode has another. */
+    /** The built-in name is shown even if the mode has a name of its own. */
     fixedNames?: boolean
-    /** The light takes new modes only where it lists this command. */
+    /** Id of the command that a light must support for the user to add or edit modes. */
     needs?: string
     addRoute: RouteName
     listRoute: RouteName
@@ -132,7 +132,7 @@ export type LightSvcId = keyof typeof lightTypes
 export const lightTypeOf = (svcId: string | undefined): LightType =>
   lightTypes[svcId as LightSvcId] ?? DIMMER
 
-/** In %; 0 while the light is off. */
+/** Brightness in %; 0 while the light is off. */
 export function percentOf(record: SvcRecord | undefined, { brightness }: LightType) {
   if (!brightness || record?.attrId1 === '0') return 0
   const level = record?.[`attrId${brightness.attribute}`]
@@ -140,17 +140,20 @@ export function percentOf(record: SvcRecord | undefined, { brightness }: LightTy
   return clamp(Math.ceil((100 * wholeNumber(level)) / brightness.most), 0, 100)
 }
 
-/** The level as the device counts it, rounded so that it comes back as the same percentage. */
+/**
+ * Command that sets the brightness in the device's own range, rounded so that it is read back as
+ * the same percentage.
+ */
 export function brightnessCommand(percent: number, { brightness }: LightType): PanelCommand {
   const { command = '', most = 100 } = brightness ?? {}
   return { cmdId: command, cmdValue: String(Math.floor((most * clamp(percent, 0, 100)) / 100)) }
 }
 
-/** What the dial sends: some lights are switched off by it. */
+/** Command for a new value of the dial; for some lights, 0 switches them off. */
 export const dialCommand = (percent: number, type: LightType): PanelCommand =>
   percent === 0 && type.brightness?.offAtZero ? { cmdId: '2' } : brightnessCommand(percent, type)
 
-/** What a light tells once it has taken one of these commands. */
+/** Attribute values that a light reports after one of these commands, used as optimistic values. */
 export function stateAfter({ cmdValue }: PanelCommand, { brightness }: LightType) {
   if (cmdValue === undefined) return { attrId1: '0' }
   const level = { [`attrId${brightness?.attribute}`]: cmdValue }

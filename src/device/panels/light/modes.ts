@@ -8,12 +8,12 @@ import { type LightType } from './lightTypes'
 
 export interface DimmingModeRecord {
   id: string | number
-  /** Empty for a mode that the light came with. */
+  /** Empty for a built-in mode. */
   name?: string
   num?: string | number
 }
 
-/** The moods that a light keeps, in their order. */
+/** Modes that are stored in the light, sorted by `num`. */
 export function modesOf(record: SvcRecord | undefined, { modes: { list } }: LightType) {
   const modes = parseList<DimmingModeRecord>(record?.[`attrId${list}`])
     .filter(isRecord)

@@ -10,7 +10,10 @@ const SHOWN = 4
 
 const key = ({ messageCode, time }: MessageRecord) => `${messageCode} ${time}`
 
-/** The newest ones of both, each once: a message may come by itself and with the list. */
+/**
+ * Merges the newest messages of both lists without duplicates: a message may arrive as an event and
+ * also with the list.
+ */
 export function mergeMessages(messages: MessageRecord[], others: MessageRecord[]): MessageRecord[] {
   const all = new Map([...messages, ...others].map((message) => [key(message), message]))
   return [...all.values()].sort((a, b) => Number(b.time) - Number(a.time)).slice(0, SHOWN)
@@ -31,7 +34,10 @@ export async function latestMessages({ devId, epNum }: { devId: string; epNum: n
   return data && (data.histories ?? [])
 }
 
-/** Codes that share a picture with another; all others have one of their own, or none. */
+/**
+ * Message codes that use the picture of another code. All others have a picture of their own, or
+ * none.
+ */
 const pictures: Record<string, string> = Object.fromEntries(
   [
     [
@@ -49,12 +55,15 @@ const pictures: Record<string, string> = Object.fromEntries(
 export const pictureOfMessage = ({ messageCode }: MessageRecord) =>
   findPicture('deviceIcon', `icon_lock_${pictures[messageCode] ?? messageCode}`)
 
-/** Messages that say who did it rather than to what, once they know. */
+/**
+ * Codes of messages with a second text, which names the person who did it. It is used if the
+ * message contains that data.
+ */
 const codesWithPerson =
   '010201 010252 020011 020012 020021 020031 020032 020041 020052 020062 020072 020092 020102 ' +
   '020112 020122 020132 020152 020172 020182'
 
-/** A message among those of its own device, which it needn't name. */
+/** Text of a message in the history of its own device, whose name it needn't repeat. */
 export function textOfMessage(message: MessageRecord): string {
   const { messageCode, extData } = message
   const isByWhom = codesWithPerson.includes(messageCode) && !!parseJson(extData)

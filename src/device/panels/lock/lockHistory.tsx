@@ -29,10 +29,16 @@ const { deviceIcon } = ImageRegistry
 
 const MESSAGE = 48
 
-/** Other messages are about the whole device, such as that it is offline. */
+/**
+ * Type of messages about one endpoint. Others are about the whole device, such as that it is
+ * offline.
+ */
 const OF_ENDPOINT = 1
 
-/** The latest messages of this lock; its camera, for one, has a history of its own. */
+/**
+ * Latest messages of this lock. Other endpoints of the device, such as its camera, have their own
+ * history.
+ */
 function useMessages(devId: string, epNum: number) {
   const [news, setNews] = useState<MessageRecord[]>([])
   const { data, hasFailed, refetch } = useQuery({ devId, epNum }, latestMessages)
@@ -77,7 +83,7 @@ interface LockHistoryProps {
   onMore(): void
 }
 
-/** Who came and went last. */
+/** List of the latest messages, such as who has opened the door. */
 export function LockHistory({ devId, epNum, onMore }: LockHistoryProps) {
   const { messages, isLoading } = useMessages(devId, epNum)
   return (
@@ -111,7 +117,7 @@ const styles = StyleSheet.create({
   history: { paddingHorizontal: Space.l, paddingBottom: Space.s },
   title: { minHeight: Height.touch, flexDirection: 'row', alignItems: 'center' },
   titleText: { ...Type.section, flex: 1 },
-  // The lock above stays in its place while messages come in.
+  // Fixed minimum height, so that the lock above doesn't move when messages load.
   list: { minHeight: 4 * MESSAGE },
   message: { minHeight: MESSAGE, flexDirection: 'row', alignItems: 'center' },
   when: { width: 68 },

@@ -26,7 +26,7 @@ import {
 
 const RELEASE_SHOWN = 2000
 
-/** What a lock has told last, and whether it is at work for this phone. */
+/** The last event that a lock has reported, and whether this phone is opening it at present. */
 function useLock(devId: string) {
   const [lastEvent, setLastEvent] = useState<LockDisplayState>()
   const [isAtWork, setAtWork] = useState(false)
@@ -54,7 +54,7 @@ function useLock(devId: string) {
 const askToOpen = () =>
   UI.confirm({ title: lan_str('house_hint'), bodyText: lan_str('device_lock_no_password') })
 
-/** A door lock: how it stands, a tap to open it, and who came last. */
+/** Panel of a door lock: its state, a tap to open it, and the latest messages. */
 export function LockControlView({ devId, epNum, moreMessageClick }: LockPanelProps) {
   const record = useService(devId, epNum)
   const { told: lastEvent, isAtWork, setAtWork, forgetTold: clearLastEvent } = useLock(devId)

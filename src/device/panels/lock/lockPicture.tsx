@@ -22,7 +22,7 @@ const { deviceIcon } = ImageRegistry
 const SIZE = 200
 const ANIMATION_TIME = 960
 
-/** The shackle rises, then swings over to the other side, while the body makes room. */
+/** Animated padlock: the shackle rises and then swings to the other side, while the body makes room. */
 function Padlock({ isOpen }: { isOpen: boolean }) {
   const progress = useSharedValue(isOpen ? 1 : 0)
   useEffect(() => {
@@ -53,7 +53,7 @@ function Padlock({ isOpen }: { isOpen: boolean }) {
   )
 }
 
-/** Swings until somebody has looked after the door. */
+/** Bell that swings until the lock reports another event or the user opens the door. */
 function Bell() {
   const angle = useSharedValue(0)
   useEffect(() => {
@@ -74,16 +74,16 @@ function Bell() {
 
 interface LockFaceProps {
   state: LockDisplayState
-  /** Attribute 2: "1" the door is open, "2" it isn't closed fully. */
+  /** Value of attribute 2: "1" if the door is open, "2" if it isn't fully closed. */
   door: string
-  /** The bolt, which alarms don't tell of. */
+  /** Whether the bolt is open. `state` may be an alarm, which says nothing about the bolt. */
   isOpen: boolean
   isAtWork: boolean
   label: string
   onPress(): void
 }
 
-/** The big picture of a lock; a tap opens it. */
+/** Large picture of a lock; a tap opens the lock. */
 export function LockPicture({ state, door, isOpen, isAtWork, label, onPress }: LockFaceProps) {
   const picture = appearanceOf(state).picture?.()
   const isDoorOpen = door === '1' || door === '2'

@@ -10,11 +10,11 @@ interface Look {
   tip?: TextKey
   isWarning?: boolean
   colour: string
-  /** In place of the lock itself. */
+  /** Shown in place of the padlock. */
   picture?: () => (typeof deviceIcon)[keyof typeof deviceIcon]
 }
 
-/** Everything that a lock can be said to be. */
+/** Texts, colours and pictures for all states of a lock. */
 const looks = {
   locked: {
     word: 'smartlock_locked',
@@ -37,7 +37,7 @@ const looks = {
     colour: Colors.red,
     picture: () => deviceIcon.icon_lock_hijacked,
   },
-  // Says that codes are refused, and nothing about the bolt, which may stand open.
+  // The lock rejects passcodes. The text for the bolt stays, as the bolt may still be open.
   systemLocked: { tip: 'smartlock_system_locked', isWarning: true },
   doubleLocked: {
     word: 'smartlock_anti_lock',
@@ -50,7 +50,7 @@ const looks = {
 } satisfies Record<string, Partial<Look>>
 
 export type LockDisplayState = keyof typeof looks
-/** What the bolt says, and nothing about alarms. */
+/** State of the bolt alone, without alarms. */
 export const boltState = (record: SvcRecord | undefined): 'locked' | 'unlocked' =>
   !record || String(record.attrId1) === '0' ? 'locked' : 'unlocked'
 
@@ -65,7 +65,7 @@ export const appearanceOf = (state: LockDisplayState, record?: SvcRecord): Look 
   ...(String(record?.attrId4) === '1' && looks.systemLocked),
 })
 
-/** What a lock has just told is shown in place of the bolt; 'bolt' gives the bolt its place back. */
+/** State to show after an event, in place of the bolt's state; 'bolt' ends that. */
 type LockEvent = LockDisplayState | 'bolt'
 
 const eventTable: Record<string, { [value: string]: LockEvent | undefined; other?: LockEvent }> = {
@@ -82,20 +82,26 @@ export function eventIn({ attrId, attrValue }: AttrItem): LockEvent | undefined 
   return told?.[String(attrValue)] ?? told?.other
 }
 
-/** What lasts is in the record too, which is read anew after a lost link. */
+/**
+ * States that the record holds as well: they end when the record says so, also if the event was
+ * missed while disconnected.
+ */
 const statesInRecord: Partial<Record<LockDisplayState, [attribute: number, value: string]>> = {
   ajar: [2, '2'],
   doubleLocked: [3, '1'],
   systemLocked: [4, '1'],
 }
 
-/** What a lock has told, as long as it holds; otherwise the bolt counts. */
+/** State to show: that of the last event while it is valid, otherwise that of the bolt. */
 export function stateOf(record: SvcRecord | undefined, told?: LockDisplayState): LockDisplayState {
   const [attribute, value] = (told && statesInRecord[told]) ?? []
   const isOver = value !== undefined && String(record?.[`attrId${attribute}`]) !== value
   return told && !isOver ? told : boltState(record)
 }
 
-/** A tap opens nothing that is open already or that only somebody at the door can open. */
+/**
+ * Whether a tap may open the lock: not if it is open already, or if it can only be opened at the
+ * door.
+ */
 export const canOpen = (state: LockDisplayState) =>
   !['unlocked', 'doubleLocked', 'systemLocked'].includes(state)

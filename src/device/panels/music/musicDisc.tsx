@@ -14,7 +14,7 @@ import { Colors, ImageRegistry } from '@/ui'
 const TURN = 10_000
 const grooves = [0.94, 0.82, 0.7, 0.58]
 
-/** A record that turns while music plays, and stops where it is. */
+/** Animated vinyl record, which turns while music plays and stops where it is. */
 export function MusicDisc({ isPlaying, size }: { isPlaying: boolean; size: number }) {
   const turned = useSharedValue(0)
   useEffect(() => {

@@ -36,7 +36,7 @@ import { SongProgress } from './songProgress'
 
 const { deviceIcon } = ImageRegistry
 
-/** Asks a player, once it is known, for what it doesn't tell by itself. */
+/** When the panel opens, requests what the player doesn't report by itself. */
 function useOpeningQuestions(record: SvcRecord | undefined) {
   const { devId, ep } = record ?? {}
   const ask = useEffectEvent(async () => {
@@ -48,7 +48,7 @@ function useOpeningQuestions(record: SvcRecord | undefined) {
   }, [devId, ep])
 }
 
-/** The address in the home's network of the page where songs are added. */
+/** Address in the local network of the web page where the user can add songs. */
 async function ownAddress(devId: string): Promise<string | undefined> {
   const [{ status, attrValue }] = await readAttributes(devId, {
     endpoint: 1,
@@ -62,14 +62,17 @@ const Disc = ({ isPlaying }: { isPlaying: boolean }) => (
   <MusicDisc isPlaying={isPlaying} size={clamp(usePanelHeight() - 290, 120, 220)} />
 )
 
-/** Plays what the player's list holds: song, place in it, order and volume. */
+/** Panel of a music player: current song, position, play mode, song list and volume. */
 export function MusicPlayerView(props: ControlViewProps) {
   const { record, isOnline, send, set, turn } = usePanel(props)
   useOpeningQuestions(record)
   const list = useRef<ModalControl>(null)
   const volumeBar = useRef<ModalControl>(null)
   const [address, setAddress] = useState<string>()
-  /** Counts the songs that were chosen here: a player doesn't tell that the same one begins anew. */
+  /**
+   * Number of songs started here, used as a React key to reset the progress: a player doesn't
+   * report that the same song starts again.
+   */
   const [starts, setStarts] = useState(0)
   const { width } = useFrame()
 

@@ -33,7 +33,7 @@ test('volume is read in percent and set as each player takes it', () => {
     { cmdId: '4', cmdValue: { volumeSize: 7, controlType: '1' } },
     7,
   ])
-  // A player has 16 levels: some percentages are the same to it.
+  // A player has only 16 volume levels, so several percentages are the same level.
   const onHost = playerOf(player('68', {}))
   expect(onHost.setVolume(48, onPanel)).toEqual([{ cmdId: '10', cmdValue: '48' }, 7])
 })

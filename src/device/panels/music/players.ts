@@ -21,13 +21,13 @@ export interface CurrentSong {
   key: string
   name: string
   artist: string
-  /** In seconds. */
+  /** Time to wait for the device in seconds; 0 waits without a limit. */
   length: number
-  /** Where the player was in it when it last told, in seconds. */
+  /** Position in the song at the player's last report, in seconds. */
   position: number
 }
 
-/** What the song's record may hold; each player has its own words. */
+/** Fields of a song as players report it; the two types of players use different names. */
 interface SongRecord {
   key?: string | number
   name?: string
@@ -38,23 +38,23 @@ interface SongRecord {
   seek?: number | string
 }
 
-/** How two kinds of players do the same. */
+/** Differences between the two types of players. */
 interface Player {
   attributes: { song: number; order: number; list: number; volume: number }
   commands: Record<'next' | 'previous' | 'order' | 'list' | 'seek' | 'state' | 'volume', string>
-  /** The codes for one after the other, the same again, and at random. */
+  /** Codes of the play modes: in order, repeat one song, shuffle. */
   orders: [string, string, string]
   lengthOf(song: SongRecord): number
   choose(song: ListedSong, place: number): PanelCommand
-  /** The command, and the level that the player comes to by it. */
+  /** Returns the command, and the volume level that the player will report after it. */
   setVolume(percent: number, record: SvcRecord): [command: PanelCommand, level: number]
-  /** Songs are added on a page of its own. */
+  /** Songs are added on a web page of the player. */
   hasOwnPage?: true
 }
 
 const HIGHEST_VOLUME = 15
 
-/** "00:03:25" in seconds; a length of nothing stands for a minute. */
+/** Converts "00:03:25" to seconds. A length of 0 counts as a minute, a missing one as a second. */
 function secondsOf(clock: string | undefined): number {
   if (!clock) return 1
   return clock.split(':').reduce((sum, part) => 60 * sum + wholeNumber(part), 0) || 60
@@ -112,13 +112,13 @@ export function songOf(record: SvcRecord | undefined): CurrentSong {
 export const songsOf = (record: SvcRecord | undefined) =>
   parseList<ListedSong>(record?.[`attrId${playerOf(record).attributes.list}`])
 
-/** In percent; nothing until the player has told. */
+/** Volume in %; undefined until the player has reported it. */
 export function volumeOf(record: SvcRecord | undefined) {
   const level = record?.[`attrId${playerOf(record).attributes.volume}`]
   return isFilled(level) ? Math.floor((100 * wholeNumber(level)) / HIGHEST_VOLUME) : undefined
 }
 
-/** How the player goes on after a song. */
+/** Play modes, in the order of their codes in each player. */
 const orders: { name: TextKey; icon(): ImageSourcePropType }[] = [
   { name: 'device_music_mode_1', icon: () => deviceIcon.icon_musicListPlay },
   { name: 'device_music_mode_3', icon: () => deviceIcon.icon_musicOne },
@@ -131,7 +131,10 @@ export function playModeOf(record: SvcRecord | undefined) {
   return { ...orders[Math.max(0, place)]!, next: codes[(place + 1) % codes.length]! }
 }
 
-/** What to ask a player for when its panel opens: its state, and what it hasn't told yet. */
+/**
+ * Ids of the commands to send when the panel opens: they request the player's state, and what it
+ * hasn't reported yet.
+ */
 export function openingQuestions(record: SvcRecord): string[] {
   const { attributes, commands } = playerOf(record)
   const isTold = (attribute: number) => isFilled(record[`attrId${attribute}`])

@@ -27,11 +27,11 @@ interface SongListProps {
   record: SvcRecord | undefined
   onOrder(code: string): void
   onChoose(song: ListedSong, place: number): void
-  /** Where songs can be added. */
+  /** Explains how to add songs; without it, the button is hidden. */
   onAdd?(): void
 }
 
-/** The songs of a player, and how it goes through them. */
+/** Sheet with the songs of a player and its play mode. */
 export function SongList({ ref, record, onOrder, onChoose, onAdd }: SongListProps) {
   const songs = songsOf(record)
   const current = songOf(record)

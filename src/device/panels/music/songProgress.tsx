@@ -11,11 +11,11 @@ interface SongProgressProps {
   song: CurrentSong
   isPlaying: boolean
   isEnabled: boolean
-  /** False when the player doesn't go there. */
+  /** Returns false if the player rejects the new position. */
   onSeek(seconds: number): Promise<boolean>
 }
 
-/** How far the song is, and a way to another place in it. */
+/** Progress bar of the song, which can be dragged to seek. */
 export function SongProgress({ song, isPlaying, isEnabled, onSeek }: SongProgressProps) {
   const [elapsed, setElapsed] = useElapsed(song, isPlaying)
 

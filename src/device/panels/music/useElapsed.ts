@@ -5,8 +5,9 @@ import { type CurrentSong } from './players'
 const SECOND = 1000
 
 /**
- * How far the song is. Players tell it rarely or never, so the seconds are counted here; a new song
- * or a position that the player tells begins anew, a pause goes on where it was.
+ * Elapsed seconds of the song. Players report the position rarely or never, so the seconds are
+ * counted here. Counting restarts with a new song or a reported position, and continues after a
+ * pause.
  */
 export function useElapsed(song: CurrentSong, isPlaying: boolean) {
   const reportKey = `${song.key} ${song.name} ${song.position}`

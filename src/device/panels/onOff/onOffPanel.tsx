@@ -18,7 +18,7 @@ import { meterOf, readingsOf } from './readings'
 
 const { deviceIcon, deviceStateImg } = ImageRegistry
 
-/** Asks the device for fresh readings when its panel opens or turns to it. */
+/** Requests new readings when the panel opens or switches to another device. */
 function useFreshReadings(record: SvcRecord | undefined, isSocket: boolean) {
   const refresh = record && meterOf(record, isSocket)?.refresh
   const cmdId = refresh && record.cmds?.includes(refresh.cmdId) ? refresh.cmdId : undefined
@@ -29,7 +29,10 @@ function useFreshReadings(record: SvcRecord | undefined, isSocket: boolean) {
   }, [devId, ep, cmdId, refresh?.svcId])
 }
 
-/** Tells once that the device has cut its power; a breaker only on news of it. */
+/**
+ * Shows a dialog, once, if the device has cut its power due to an overload. For a breaker that
+ * needs a new report, so the dialog doesn't show as soon as the panel opens.
+ */
 function useOverPowerNotice(record: SvcRecord | undefined, isSocket: boolean) {
   const isOpening = useRef(true)
   const isTold = useRef(false)
@@ -124,10 +127,10 @@ function OnOffPanel({ devId, epNum, isSocket = false }: OnOffPanelProps) {
   )
 }
 
-/** Switches, fans, pumps and breakers. */
+/** Panel for switches, fans, pumps and breakers. */
 export const ZMLightControlModal = (props: ControlViewProps) => <OnOffPanel {...props} />
 
-/** Sockets and what is plugged into them. */
+/** Panel for sockets and the appliances plugged into them. */
 export const SocketControlModal = (props: ControlViewProps) => <OnOffPanel {...props} isSocket />
 
 const styles = StyleSheet.create({

@@ -1,12 +1,15 @@
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 
-/** Attributes in which an outlet tells its power (W) and energy (Wh), and the command that asks. */
+/**
+ * Ids of the attributes that report power (W) and energy (Wh), and the command that requests new
+ * readings.
+ */
 interface Meter {
   power: number
   energy: number
   refresh?: { svcId: string; cmdId: string }
-  /** The readings count only where their range is known. */
+  /** Readings are ignored unless the device also reports their range. */
   needsRange?: boolean
 }
 
@@ -43,7 +46,7 @@ function reading(record: SvcRecord, attribute: number, needsRange = false) {
 const kilowattHours = (wattHours: string) =>
   wattHours === '' ? 'N/A' : `${(parseInt(wattHours, 10) || 0) / 1000} kW.h`
 
-/** The texts of the two readings; empty where the outlet has none. */
+/** Texts of both readings; empty if the device doesn't measure them. */
 export function readingsOf(record: SvcRecord, isSocket: boolean) {
   const meter = meterOf(record, isSocket)
   const watts = meter && reading(record, meter.power, meter.needsRange)

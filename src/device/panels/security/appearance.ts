@@ -3,16 +3,16 @@ import { SvcType } from '@/app/store/svcType'
 import { isFilled } from '@/app/store/values'
 import { type TextKey } from '@/i18n'
 
-/** How a guarding device looks. */
+/** Appearance of a security sensor in its current state. */
 export interface Appearance {
-  /** The end of its picture's name. */
+  /** Suffix of the picture's file name. */
   picture: string
   text?: TextKey
   mood: 'calm' | 'alarm' | 'offline'
   hint?: TextKey
 }
 
-/** Sensors that always watch. */
+/** Texts of sensors that are always armed. */
 const watching: Partial<Record<string, { calm: TextKey; alarm: TextKey; hint?: TextKey }>> = {
   [SvcType.svcWaterLeakDetector]: {
     calm: 'device_security_ing',
@@ -35,10 +35,10 @@ const watching: Partial<Record<string, { calm: TextKey; alarm: TextKey; hint?: T
 
 export const canBeArmed = ({ svcId }: SvcRecord) => !watching[svcId]
 
-/** A sensor that doesn't tell counts as armed. */
+/** Whether the sensor is armed, which is the default if it doesn't report that. */
 export const isArmed = ({ attrId2 }: SvcRecord) => String(attrId2) !== '0'
 
-/** At rest, shut, dry: nothing is the matter. */
+/** Whether the sensor reports nothing unusual: no motion, a closed door or no leak. */
 const isCalm = (value: unknown) => !isFilled(value) || String(value) === '0'
 
 export function sensorLook(record: SvcRecord): Appearance {
@@ -68,7 +68,7 @@ export function sensorLook(record: SvcRecord): Appearance {
   }
 }
 
-/** An input to which any sensor can be wired. */
+/** Appearance of an input to which any sensor can be wired. */
 export function inputLook({ state, attrId1, attrId2, attrId3 }: SvcRecord): Appearance {
   if (state === '0') return { picture: 'disarmed', text: 'smartlock_offline', mood: 'offline' }
   const place = String(attrId1) === '1' ? 'open' : 'close'

@@ -23,7 +23,7 @@ interface ArmButtonProps {
   onPress(): void
 }
 
-/** Says whether the sensor is armed; a press changes that. */
+/** Button that shows whether the sensor is armed; a tap toggles that. */
 const ArmButton = ({ isArmed, color, onPress }: ArmButtonProps) => (
   <Pressable
     role="switch"
@@ -45,7 +45,7 @@ const faceOf = ({ svcId }: SvcRecord, { picture, text, hint, mood }: Appearance)
   color: colors[mood],
 })
 
-/** Sensors of motion, doors, water, gas and smoke, and the buttons that call for help. */
+/** Panel for motion, door, water, gas and smoke sensors, and for emergency and doorbell buttons. */
 export function ZMSecurityView(props: ControlViewProps) {
   const { record, turn } = usePanel(props)
   if (!record) return null
@@ -65,7 +65,7 @@ export function ZMSecurityView(props: ControlViewProps) {
   )
 }
 
-/** An input that tells whether what is wired to it is open. */
+/** Panel of an input that reports whether the sensor wired to it is open. */
 export function ArmableSensorView(props: ControlViewProps) {
   const { record, turn } = usePanel(props)
   if (!record) return null

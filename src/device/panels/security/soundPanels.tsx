@@ -64,7 +64,7 @@ const sirenButtons: (SoundCommand & { picture(): ImageSourcePropType })[] = [
   },
 ]
 
-/** Drives burglars away, calls out a fire, and is silenced again. */
+/** Panel of a siren, with buttons for the burglar alarm, the fire alarm and silence. */
 export function ZMAudibleAlarmModal(props: ControlViewProps) {
   const { record, isOnline, send } = usePanel(props, { vibrates: true })
   const { picture, text, color } = sirenLook(isOnline, record?.attrId1)
@@ -95,7 +95,7 @@ const chimeButtons: (SoundCommand & { picture: 'music' | 'play' | 'sound' })[] =
   { label: 'device_ykmy_vol', picture: 'sound', command: { cmdId: '3' } },
 ]
 
-/** Changes, plays and turns up what rings at the door. */
+/** Panel of a door chime, with buttons to change its sound, play it, and change the volume. */
 export function DoorbellChimeView(props: ControlViewProps) {
   const { isOnline, send } = usePanel(props, { vibrates: true })
   const { give, signOf } = usePressFeedback()

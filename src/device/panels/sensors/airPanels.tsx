@@ -14,7 +14,7 @@ import { Badge } from './badge'
 import { gases, gasLevel, getAQILevelColor } from './levels'
 import { SensorHistoryChart } from './sensorHistoryChart'
 
-/** Attributes of what makes air bad, in the order in which they are shown. */
+/** Attribute ids and names of the pollutants, in the order in which they are shown. */
 const pollutants = [
   [4, 'SO2'],
   [6, 'O3'],
@@ -25,7 +25,7 @@ const pollutants = [
   [3, 'PM10'],
 ] as const
 
-/** How good the air is, and what is in it. */
+/** Panel of an air quality sensor: index, pollutants and history. */
 export function AirQualityView({ devId, epNum }: ControlViewProps) {
   const record = useService(devId, epNum)
   const { color, word } = getAQILevelColor(record?.attrId9)

@@ -4,18 +4,18 @@ import { Colors, Directed, FittingText, Space, Text, Type } from '@/ui'
 
 interface BadgeProps {
   color: string
-  /** Stands above the reading. */
+  /** Text above the reading. */
   name?: string
   reading: string
   unit?: string
-  /** Stands below the badge: what was measured, or how good it is. */
+  /** Text below the badge: the measured quantity, or its rating. */
   caption?: string
 }
 
-/** White words would be lost on these. */
+/** Background colours that are too bright for white text. */
 const bright: string[] = [Colors.teal, Colors.yellow, Colors.green, Colors.sky]
 
-/** A reading on a round ground whose colour tells how good it is. */
+/** Reading on a round background, whose colour can show how good the value is. */
 export const Badge = ({ color, name, reading, unit, caption }: BadgeProps) => {
   const ink = { color: bright.includes(color) ? Colors.twoFsColor : Colors.white }
   return (

@@ -10,14 +10,14 @@ import { fillGaps, type Statistics } from '../../statistics'
 const MINUTE = 60_000
 const HOUR = 60 * MINUTE
 
-/** What a sensor measured in an hour, by quantity. */
+/** Values that a sensor measured in one hour, by quantity, such as `temp`. */
 export type HourlyRecord = Partial<Record<string, unknown>>
 
 interface HistorySeries extends Pick<ChartSeries, 'color' | 'isFilled' | 'isTextBelow'> {
   field: string
   unit?: string
   round?(value: number): number
-  /** What the line shows, where the panel's own words don't tell. */
+  /** Name of the line in the legend below the chart; without it, there is no entry. */
   legend?(): string
 }
 
@@ -36,7 +36,7 @@ const fromZero =
   (below: number, above: number): History['bounds'] =>
   (lowest, highest) => [Math.max(0, lowest - below), highest + above]
 
-/** How the last day of each type of sensor is drawn. */
+/** Configuration of the 24-hour chart for each type of sensor. */
 export const histories: Partial<Record<string, History>> = {
   [SvcType.svcTemperatureSensor]: {
     lines: [
@@ -90,7 +90,10 @@ export const histories: Partial<Record<string, History>> = {
   },
 }
 
-/** The 24 hours of the house's clock that end with the present one, and when they are. */
+/**
+ * Time span and hour labels of the last 24 hours up to the current one, in the time zone of the
+ * house.
+ */
 export function lastDay(now: number, clock: ZonedClock) {
   const next = Math.floor(clock.toLocalTime(now) / HOUR) + 1
   const to = clock.toTimestamp(next * HOUR) + (now % MINUTE)
@@ -101,7 +104,7 @@ export function lastDay(now: number, clock: ZonedClock) {
   return { from: to - 24 * HOUR, to, hours }
 }
 
-/** Each line's values for the hours. The cloud's time stamps end in the hour. */
+/** The chart's series, one value per hour. Keys of `statistics` end in the hour ("…HH"). */
 export function linesOf(
   { lines }: History,
   hours: readonly string[],

@@ -3,7 +3,7 @@ import { wholeNumber } from '@/app/store/values'
 import { type TextKey } from '@/i18n'
 import { Colors } from '@/ui'
 
-/** How good a reading is. */
+/** Rating of a reading. */
 export interface Level {
   color: string
   word?: TextKey
@@ -24,7 +24,10 @@ export const getAQILevelColor = (level: unknown): Level =>
 interface Gas {
   svcId: string
   name: string
-  /** By the sensor's own judgement, the best first; it may also give worse ones than the last. */
+  /**
+   * Ratings for the levels that the sensor reports, from 1 (best). Any level above the last gets
+   * the last rating.
+   */
   levels: Level[]
 }
 
@@ -53,12 +56,15 @@ export const gasLevel = ({ levels }: Gas, judgement: unknown): Level =>
   levels[Number(judgement) - 1] ?? levels.at(-1)!
 
 const BRIGHTEST = 13
-/** The highest lux of each segment of the gauge but the last. */
+/** Highest lux value of each segment of the gauge; the last segment has no limit. */
 const segments = [100, 200, 300, 500, 700, 900, 1100, 1300, 1500, 1800, 2100, 2400]
-/** The last segment of each word but the last. */
+/** Last segment for the first and the second text; all others get the third. */
 const words = [4, 9]
 
-/** How many segments of the gauge are lit, and which of the three words tells the light. */
+/**
+ * Brightness as the number of lit segments of the gauge (`imageLv`) and the number of the text to
+ * show (`descLv`).
+ */
 export function getLightIntensityInfo(lux: unknown) {
   const value = wholeNumber(lux)
   const segment = segments.findIndex((highest) => value <= highest) + 1 || BRIGHTEST

@@ -17,7 +17,7 @@ const SEGMENTS = Array.from({ length: 13 }, (_, index) => index)
 /** Degrees between two segments of the half ring. */
 const STEP = 15
 
-/** How bright it is. */
+/** Panel of a light sensor: a gauge and the value in lux. */
 export function LightSensorView({ devId, epNum }: ControlViewProps) {
   const record = useService(devId, epNum)
   const lux = textOf(record?.attrId1)
@@ -57,7 +57,7 @@ const SIZE = 260
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: Space.s },
-  // The upper half of a ring around the sun.
+  // The segments form the upper half of a ring around the picture of a sun.
   gauge: {
     width: SIZE,
     height: SIZE / 2 + 70,

@@ -9,7 +9,7 @@ import { StatePicture } from '../statePicture'
 interface Presence {
   picture: string
   text: TextKey
-  /** What the sensor takes for this. */
+  /** Explanation of what counts as this state, such as "walk, run, jump". */
   hint?: TextKey
 }
 
@@ -35,7 +35,7 @@ const presences: Partial<Record<string, Presence>> = {
   4: { picture: 'icon_presence_unmanned', text: 'device_dx_abnormal' },
 }
 
-/** Whether somebody is there, and how much they move. */
+/** Panel of a presence sensor: whether somebody is there, and how much they move. */
 export function ZMPresenceSensorView({ devId, epNum }: ControlViewProps) {
   const record = useService(devId, epNum)
   const isOffline = record?.state === '0'

@@ -14,7 +14,7 @@ const HEIGHT = 160
 interface SensorHistoryChartProps {
   devId: string
   svcId: string
-  /** Quantities that this sensor can't measure. */
+  /** Field to leave out of the chart, as this sensor doesn't measure it. */
   hiddenField?: string
 }
 

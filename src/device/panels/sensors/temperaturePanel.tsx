@@ -15,7 +15,7 @@ import { SensorHistoryChart } from './sensorHistoryChart'
 
 const reading = (value: unknown) => textOf(value) || '--'
 
-/** How warm it is and, where the device knows, how humid. */
+/** Panel of a temperature sensor, with the humidity if the device measures it. */
 export function TemperatureSensorView({ devId, epNum }: ControlViewProps) {
   const record = useService(devId, epNum)
   const hasHumidity = (record?.attrId2 ?? undefined) !== undefined

@@ -4,7 +4,7 @@ import { UI } from '@/ui'
 
 import { showRequestFailed } from '../../commands'
 
-/** A command about the gateway itself; a refusal is told. */
+/** Sends a command to the gateway itself. On an error it shows a toast and returns false. */
 export async function command(devId: string, cmdId: string, value = ''): Promise<boolean> {
   const [{ status }] = await sendToDevice(devId, houseCmd(cmdId, value))
   if (status < 0) showRequestFailed()

@@ -7,10 +7,10 @@ import { SvcType } from '@/app/store/svcType'
 import { timeZoneOf, type TimeZoneEntry } from '@/app/utils/timeZones'
 import { useQuery } from '@/ui'
 
-/** Another gateway that this one works for. */
+/** Main gateway that this gateway is linked to. */
 export interface Host {
   mainGwId: string
-  /** Empty until it has been found in the network. */
+  /** Empty until the host was found in the local network. */
   mainGwIp: string
 }
 
@@ -37,14 +37,17 @@ async function readFacts({ devId, hasZigbee3 }: { devId: string; hasZigbee3: boo
   return Object.fromEntries(told) as Facts
 }
 
-/** What a gateway tells of itself only when it is asked, and a way to put it into another time zone. */
+/**
+ * Details that a gateway doesn't report and that have to be read, and a function to change its time
+ * zone.
+ */
 export function useGatewayFacts(devId: string, hasZigbee3: boolean) {
   const language = useAppSelector(({ appState }) => appState.curLanguage)
   const { data: facts } = useQuery({ devId, hasZigbee3 }, readFacts)
   const [newZone, setNewZone] = useState<TimeZoneEntry>()
 
   const zone = newZone ?? timeZoneOf(facts?.zone)
-  /** It has told of a zone, be it one that the app knows or not. */
+  /** True if the gateway has a time zone, even one that the app doesn't know. */
   const hasZone = !!(newZone || facts?.zone)
 
   return {

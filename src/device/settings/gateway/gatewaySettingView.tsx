@@ -16,11 +16,14 @@ import { LinkRow } from '../../linkRow'
 import { command, restart, startDebugging } from './commands'
 import { useGatewayFacts, type Host } from './facts'
 
-/** Wall panels have a fixed place in the network of gateways, the small one a Wi-Fi of its own. */
+/**
+ * Wall panels can't switch between main and child gateway. The mini gateway below has its own Wi-Fi
+ * settings.
+ */
 const isWallPanel = (devType: string) => ['gwq48', 'gwq49'].includes(devType)
 const MINI = 'gwq47'
 
-/** The commands that have a gateway lead the others, or follow one. */
+/** Ids of the commands that make this the main gateway or a child gateway. */
 const ROLE_COMMANDS = { host: '67', child: '68' }
 
 function RoleSection({ record, host }: { record: SvcRecord; host: Host }) {
@@ -85,7 +88,7 @@ function RoleSection({ record, host }: { record: SvcRecord; host: Host }) {
   )
 }
 
-/** What can be set of a gateway, and what it tells of itself. */
+/** Settings and details of a gateway. */
 export function GatewaySettingView({ record }: { record: SvcRecord }) {
   const { devId, devType, cmds } = record
   const { isAdmin } = useHouse()

@@ -14,7 +14,7 @@ const feature = (endpoint: number, attrId: string, attrValue: string): FeatureAt
   attrValue,
 })
 
-/** What the gateway refuses is told, and the old name stays. */
+/** Renames a service. If the gateway rejects the name, the old one stays, and a toast is shown. */
 export async function rename({ devId, ep }: SvcRecord, name: string): Promise<boolean> {
   const answers = await saveDeviceInfo(devId, feature(ep, '1', name))
   const refused = answers.find(({ status }) => status < 0)
@@ -22,7 +22,10 @@ export async function rename({ devId, ep }: SvcRecord, name: string): Promise<bo
   return !refused
 }
 
-/** The room of one endpoint; where the user wants it so, also of those that have none yet. */
+/**
+ * Changes that move an endpoint to a room. With `roomAutoLink`, the device's endpoints without a
+ * room move along.
+ */
 export function roomChanges(record: SvcRecord, records: SvcRecord[], zoneId: string) {
   const others = records.filter(({ ep, zone }) => !zone && ep !== record.ep)
   const moved = String(record.roomAutoLink) === '1' ? [record, ...others] : [record]

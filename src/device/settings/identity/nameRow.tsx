@@ -18,7 +18,7 @@ interface NameRowProps {
   keepsRefused?: boolean
 }
 
-/** What a service is called: it is written right here, its icon on a sheet. */
+/** Row to edit the name of a service in place. A press on the icon opens a sheet to change it. */
 export function NameRow({ record, keepsRefused }: NameRowProps) {
   const { devId, ep, svcName = '', svcIcon } = record
   const sheet = useRef<ModalControl>(null)
@@ -46,5 +46,5 @@ export function NameRow({ record, keepsRefused }: NameRowProps) {
   )
 }
 
-/** The picture stands in line with those of other rows. */
+/** Aligns the icon with those of other rows. */
 const styles = StyleSheet.create({ icon: { marginHorizontal: -10 } })

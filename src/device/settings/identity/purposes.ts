@@ -8,7 +8,7 @@ import { UI, useQuery } from '@/ui'
 
 import { showFailure } from '../../commands'
 
-/** What the button of a switch can be there for. */
+/** Purposes that a button of a wall switch can have, by service type. */
 export const SwitchPurposeTable: Record<string, TextKey> = {
   [SvcType.svcSwitch]: 'switch_switch_mode',
   [SvcType.svcDualControlBtn]: 'switch_band_mode',
@@ -51,13 +51,13 @@ async function readPurposes({ devId, ep }: Pick<SvcRecord, 'devId' | 'ep'>) {
   return codes.sort((a, b) => Number(a) - Number(b))
 }
 
-/** What the endpoint could be; undefined until it has said so, and nothing if it never does. */
+/** Purposes that the endpoint can have: undefined while loading, empty after an error. */
 export function usePurposes({ devId, ep, svcId }: SvcRecord) {
   const { data, hasFailed } = useQuery({ devId, ep, svcId }, readPurposes)
   return hasFailed ? [] : data
 }
 
-/** The two kinds of lamp on one wire: what drove the one is switched off before it drives the other. */
+/** Both lamp types share one wire: switch the old one off before changing the purpose. */
 const otherLamp: Record<string, string> = {
   [SvcType.svcColorLight]: SvcType.svcWarmLight,
   [SvcType.svcWarmLight]: SvcType.svcColorLight,

@@ -6,7 +6,7 @@ import { RoomField } from '../../rooms'
 
 import { moveTo } from './changes'
 
-/** Where a service is, and a way to put it elsewhere. */
+/** Row that shows the room of a service, to change it. */
 export function RoomRow({ record }: { record: SvcRecord }) {
   const records = useDeviceRecords(record.devId)
   const rooms = useAppSelector(({ devStore }) => devStore.roomlist)

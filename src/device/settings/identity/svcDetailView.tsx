@@ -18,7 +18,8 @@ function PurposeRow({ record }: { record: SvcRecord }) {
   const menu = useRef<ChoiceMenuControl>(null)
   const purposes = usePurposes(record)
   const name = purposeName(record.svcId)
-  // Most that have a purpose can get another, so that nothing moves when the answer comes.
+  // While loading, assume that the purpose can be changed: it mostly can, and this avoids a layout
+  // shift.
   if (purposes ? purposes.length < 2 : !name) return null
   return (
     <>
@@ -40,11 +41,11 @@ function PurposeRow({ record }: { record: SvcRecord }) {
 
 interface SvcDetailViewProps {
   record: SvcRecord
-  /** Stands in place of the row for its room. */
+  /** Replaces the room row. */
   room?: ReactNode
 }
 
-/** What one service is: its room, what it is there for, its icon and its name. */
+/** Section with the room, purpose, icon and name of a service. */
 export function SvcDetailView({ record, room }: SvcDetailViewProps) {
   const inSetup = useAppSelector(isInSetup)
   const Name = inSetup ? PlannedName : NameRow

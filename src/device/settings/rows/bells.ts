@@ -10,7 +10,7 @@ const windowOf = (record: SvcRecord, attribute: number) => {
   return /^\d{4}-\d{4}$/.test(value) ? value : NEVER
 }
 
-/** Hours in which the doorbell keeps quiet, held as "2200-0700". */
+/** Row for the hours in which the doorbell stays silent, stored as "2200-0700". */
 export const quietHours = (attribute: number) =>
   leadsTo(
     'device_lock_doorbell_2',

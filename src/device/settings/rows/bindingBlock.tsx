@@ -40,7 +40,10 @@ interface Look {
   picture: ImageSourcePropType | undefined
 }
 
-/** What has gone from the home keeps its place until the binding is cleared. */
+/**
+ * Name and icon of the binding's target. A deleted target is shown as deleted until the binding is
+ * cleared.
+ */
 function useLook(target: Target | undefined): Look {
   const isScene = !!target && 'sceneId' in target
   const scene = useAppSelector(({ devStore }) =>
@@ -66,7 +69,10 @@ function openBinding(record: SvcRecord, target: Target | undefined) {
   }
 }
 
-/** What a button acts on without the phone, with a way to change it and one to clear it. */
+/**
+ * Shows what a wall button controls without the phone (its binding), with buttons to change and to
+ * clear it.
+ */
 export function BindingBlock({ record }: { record: SvcRecord }) {
   const { devId, ep, svcId } = record
   const { ask } = useSheets()
@@ -76,7 +82,8 @@ export function BindingBlock({ record }: { record: SvcRecord }) {
 
   useEffect(() => {
     const shown = store.getState().devStore.sevmap[sevKey(devId, ep)]
-    // Bindings are also made at the switches, which don't report them.
+    // Bindings can also be made on the switches themselves, which don't report them, so read the
+    // current one.
     if (shown) void refetchBinding(shown)
   }, [devId, ep, svcId])
 
@@ -147,7 +154,7 @@ export function BindingBlock({ record }: { record: SvcRecord }) {
 const styles = StyleSheet.create({
   faded: { opacity: 0.4 },
   title: { borderBottomWidth: 0 },
-  // Its picture ends where those of other rows do.
+  // Aligns the arrow with those of other rows.
   arrow: { marginEnd: -Space.l },
   chip: {
     minHeight: 28,

@@ -16,7 +16,10 @@ const block: CustomRow = {
 export const deviceButton: SettingRow[] = [block]
 export const sceneButton: SettingRow[] = [{ ...block, label: 'switch_band_scenes' }]
 
-/** Some switches are bound to each other by hand, and can say no more than that. */
+/**
+ * Some switches can only be bound to each other by hand and don't report the target: show
+ * instructions instead.
+ */
 export const switchButton: SettingRow[] = [
   block,
   {
@@ -27,7 +30,7 @@ export const switchButton: SettingRow[] = [
   },
 ]
 
-/** Those that act on several curtains have a screen for the list. */
+/** Buttons that can control several curtains have a page with a list. */
 const hasList = (record: SvcRecord) => supportsCommands('6')(record)
 
 export const curtainButton: SettingRow[] = [

@@ -17,7 +17,10 @@ async function readChoice(lock: Lock) {
   return { type, isOn: entry?.isOn ?? true }
 }
 
-/** Whether this phone opens the lock for a finger or a face; phones that know neither lack the row. */
+/**
+ * Switch for opening the lock by fingerprint or face on this phone; hidden if the phone supports
+ * neither.
+ */
 export function BiometricRow({ record }: { record: SvcRecord }) {
   const { devId, ep } = record
   const { data: { type, isOn: wasOn = true } = {} } = useQuery({ devId, ep }, readChoice)
@@ -27,7 +30,7 @@ export function BiometricRow({ record }: { record: SvcRecord }) {
 
   if (!type) return null
 
-  /** Switched off, the phone also forgets the passcode. */
+  /** Switching it off also deletes the passcode that is saved on the phone. */
   async function turn(on: boolean) {
     try {
       await savedPasscodes.set(record, 'unlock', { isOn: on })

@@ -11,7 +11,7 @@ import { isOnline } from '../../commands'
 import { device, endpoint, leadsTo, toggle, type SettingRow } from '../settingRow'
 import { ValueRow } from '../valueRow'
 
-/** The cloud keeps the time zone of a camera. */
+/** Row for the time zone of a camera, which is stored in the cloud. */
 function TimeZoneRow({ record }: { record: SvcRecord }) {
   const { devId, devType, ep } = record
   const { data: zone, refetch } = useQuery(devId, readTimeZone)
@@ -73,7 +73,7 @@ export const cloudCamera: SettingRow[] = [
   cameraSwitch('device_curtain_24hour', 12),
 ]
 
-/** The lock's camera is always the same endpoint of the lock. */
+/** Endpoint of the camera in all locks that have one. */
 const LOCK_CAMERA = 3
 
 export const lockCamera: SettingRow[] = [
@@ -94,7 +94,7 @@ export const lockCamera: SettingRow[] = [
   leadsTo('device_see_video', 'Device_CameraPlayView', device, { offline: 'works' }),
 ]
 
-/** A model without a display of its own. */
+/** Model without a display. */
 const WITHOUT_DISPLAY = '66'
 
 export const videoDoorbell: SettingRow[] = [

@@ -1,6 +1,6 @@
 import { numbers } from '@/ui'
 
-/** Whether the hour is struck, and which ones are. */
+/** Hourly time signal: whether it is on, and at which hours it sounds. */
 export interface HourlySignal {
   isOn: boolean
   hours: number[]
@@ -8,7 +8,7 @@ export interface HourlySignal {
 
 export const dayHours = numbers(0, 23)
 
-/** The device holds "11" or "01" and six hexadecimal digits with a bit for each hour. */
+/** Stored as "11" (on) or "01" (off), followed by six hexadecimal digits with one bit per hour. */
 export function parseHourlySignal(setting: unknown): HourlySignal {
   const text = String(setting ?? '')
   const bits = parseInt(text.slice(2, 8), 16) || 0

@@ -21,7 +21,7 @@ import { dayHours, parseHourlySignal, serializeHourlySignal } from './chime'
 
 const clock = (hour: number) => clockText([hour, 0])
 
-/** The hours that are struck, and a sheet to choose them. */
+/** Row with the hours of the hourly time signal, and a sheet to select them. */
 export function HourlySignalRow({ record }: { record: SvcRecord }) {
   const sheet = useRef<ModalControl>(null)
   const [opened, setOpened] = useState<number[]>([])

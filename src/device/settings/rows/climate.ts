@@ -42,7 +42,7 @@ export const thermostat = thermostatRows.map((row) => ({
   isNeverFaded: true as const,
 }))
 
-/** Hours that a filter still lasts. */
+/** Row with the remaining life of a filter, in hours. */
 const filter = (label: TextKey, attribute: number): InfoRow => ({
   kind: 'info',
   label,

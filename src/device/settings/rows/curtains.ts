@@ -22,7 +22,7 @@ const travelTime = leadsTo('device_curtain_track_length', 'Curtain_StrokeCalcula
 export const curtainMotor: SettingRow[] = [
   direction('9'),
   {
-    // The device asks whether a pull at the curtain is to be ignored.
+    // Inverted: the device stores whether a pull at the curtain is ignored.
     ...toggle('device_curtain_manual_start', 4, '10', { shownIf: isSet(4) }),
     value: ({ attrId4 }) => String(attrId4) === '0',
     command: (on: boolean) => ({ cmdId: '10', cmdValue: on ? '0' : '1' }),
@@ -35,7 +35,7 @@ export const curtainController: SettingRow[] = [direction('7')]
 const hasUpperLimit = isOn(4)
 const hasLowerLimit = isOn(5)
 
-/** Where the curtain stands becomes one end of its way. */
+/** Stores the current position of the curtain as its upper or lower limit. */
 const limit = (
   label: TextKey,
   cmdId: string,

@@ -2,7 +2,7 @@ import { store } from '@/app/store'
 
 import { endpoint, leadsTo, type SettingRow } from '../settingRow'
 
-/** Outdoor lights can be lent to another house, by the house that they belong to. */
+/** Outdoor lights can be shared with another house, but only by the house that owns them. */
 const share = leadsTo(
   'device_share',
   'Device_ShareList',
@@ -13,5 +13,5 @@ const share = leadsTo(
   },
 )
 
-/** What devices of any type may have. */
+/** Setting rows that don't depend on the service type. */
 export const general: SettingRow[] = [share]

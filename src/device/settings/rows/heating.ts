@@ -17,7 +17,7 @@ import { childLock } from './childLock'
 
 const celsius = () => '℃'
 
-/** A setting with two values, of which "1" is the first. */
+/** Choices of a setting with two values; the first one is "1". */
 const either = (first: TextKey, second: TextKey): [code: string, name: string][] => [
   ['1', lan_str(first)],
   ['0', lan_str(second)],
@@ -48,12 +48,12 @@ const degrees = ({ cmdId, attribute, usual, ...row }: Degrees): NumberRow => ({
 const FROST_OFF = 'off'
 
 interface Frost extends Pick<ChoiceRow, 'title' | 'explanation' | 'shownIf' | 'command'> {
-  /** The attribute that says whether it is on; the next one holds the temperature. */
+  /** Attribute with the on/off state; the next one holds the temperature. */
   attribute: number
   usual: Bounds
 }
 
-/** Heats before pipes can freeze, or not at all. */
+/** Frost protection: the temperature at which heating starts, or off. */
 function frostProtection({ attribute, usual, ...row }: Frost): ChoiceRow {
   const isOff = (record: SvcRecord) => wholeNumber(record[`attrId${attribute}`]) === 0
   const limit = (record: SvcRecord) => wholeNumber(record[`attrId${attribute + 1}`])
@@ -182,7 +182,7 @@ export const fanHeating: SettingRow[] = [
     numbers: () => numbers(-5, 5, 0.5),
     unit: celsius,
     value: ({ attrId6 }) => Number(attrId6) || 0,
-    // Below zero there is a command of its own, which takes the number without its sign.
+    // Negative values have a command of their own, which takes the number without its sign.
     command: (chosen) => ({ cmdId: chosen < 0 ? '7' : '6', cmdValue: String(Math.abs(chosen)) }),
   },
   {

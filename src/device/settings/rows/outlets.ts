@@ -26,7 +26,10 @@ const clearEnergy: CommandRow = {
   command: () => ({ cmdId: '4' }),
 }
 
-/** What the outlet does when the power comes back; the attribute that tells it differs. */
+/**
+ * Row for the state of an outlet after a power cut, which is stored in a different attribute for
+ * each type.
+ */
 const afterPowerCut = (attribute: number) =>
   leadsTo('device_state', 'DeviceDetail_StateHold', endpoint, {
     shownIf(record: SvcRecord) {

@@ -20,7 +20,7 @@ const duration = (seconds: number) =>
 const durations = (all: number[]) =>
   all.map((seconds): [string, string] => [String(seconds), duration(seconds)])
 
-/** How far the small sensor sees, in percent. */
+/** Detection ranges of the small presence sensor, in percent. */
 const ranges: [code: string, name: TextKey][] = [
   ['25', 'device_dx_range_1'],
   ['50', 'device_dx_range_2'],
@@ -77,7 +77,7 @@ const sensitivity = (label: TextKey, cmdId: string, attribute: number): NumberRo
 
 const wholeMinutes = (seconds: number) => (seconds < 60 ? seconds : seconds - (seconds % 60))
 
-/** The device counts half seconds. */
+/** The device stores this time in half seconds. */
 const confirmation: ChoiceRow = {
   kind: 'choice',
   label: 'device_presence_exist_time',
@@ -104,7 +104,7 @@ export const presence: SettingRow[] = [
   ...radar.map((row) => ({ ...row, shownIf: ofType('Fg') })),
 ]
 
-/** How much the light has to change before the sensor reports it. */
+/** How much the brightness has to change before the sensor reports it. */
 export const light: SettingRow[] = [
   {
     kind: 'number',

@@ -11,7 +11,7 @@ import { endpoint, isOn, leadsTo, toggle, type SettingRow, type SwitchRow } from
 const position = (isOpen: boolean) =>
   lan_str(isOpen ? 'device_translator_on' : 'device_translator_off')
 
-/** How many endpoints of these types the device has. */
+/** Number of endpoints of these types on the same device. */
 const countOf = ({ devId }: SvcRecord, ...types: SvcId[]) =>
   Object.values(store.getState().devStore.sevmap).filter(
     (other) => other.devId === devId && types.includes(other.svcId),
@@ -25,7 +25,7 @@ export const contactInput: SettingRow[] = [
   }),
 ]
 
-/** How a relay stands after the power comes back; two attributes belong to each. */
+/** State of a relay after a power cut. Each relay has two attributes. */
 const relay = (label: TextKey, channel: 1 | 2): SwitchRow => {
   const attribute = channel * 2
   return {
@@ -62,7 +62,7 @@ export const serialPort: SettingRow[] = [
   leadsTo('device_translator_parameter_set', 'Translate_USB_set', endpoint, { isNeverFaded: true }),
 ]
 
-/** Blasters that work with the library of another maker, and those that work with the cloud's. */
+/** Types of IR blasters: the first uses an external code library, the second that of our cloud. */
 const OTHER_LIBRARY = 'YK01'
 const OWN_LIBRARY = 'IF02'
 const MOST_REMOTES = 10
@@ -77,7 +77,7 @@ const fromLibrary = {
 
 const target = ({ devId, ep, svcId }: SvcRecord) => ({ epNum: ep, svcId, deviceId: devId })
 
-/** `tid` is the library's number for a kind of appliance. */
+/** Params for adding a remote; `tid` is the id of the appliance type in the code library. */
 function remoteOf(record: SvcRecord, tid: number) {
   const did = attribute(record, 8)
   TovikSDKManager.importYaokanDeviceDid(did, record.devId)

@@ -4,7 +4,7 @@ import { lan_str } from '@/i18n'
 
 import { type TileBehaviour } from '../behaviour'
 
-/** Shows the last camera over the home, whichever was there before. */
+/** Shows the tile's last camera in the floating view, in place of any other one. */
 const watch = (services: SvcRecord[]) => ({
   does() {
     const { uid } = store.getState().userStore.userinfo

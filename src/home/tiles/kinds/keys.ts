@@ -13,7 +13,7 @@ function linked(service: SvcRecord | undefined) {
   return { on: on[0], off: off[0], isOn: on.some(isCurrent), isOff: off.some(isCurrent) }
 }
 
-/** Two keys of the first remote or translator make one switch. */
+/** Tile that sends two keys of its first remote or translator, like the on and off of a switch. */
 export const remoteKeys: TileBehaviour = {
   face([first]) {
     const { on, off, isOn, isOff } = linked(first)
@@ -31,7 +31,7 @@ export const remoteKeys: TileBehaviour = {
     const key = (isOn && off) || on || off
     return {
       commands: [commandTo(first, send, key?.id ?? '')],
-      // The remote reports the key that was sent last, so the same one again is no news.
+      // Resending the current key causes no new report, so there is nothing to wait for.
       optimisticContent: isCurrent(key)
         ? undefined
         : { state: 'loading', text: '', backgroundOpacity: 0.7 },

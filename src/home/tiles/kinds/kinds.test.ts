@@ -20,7 +20,7 @@ const services = (kind: TileKind, ...values: Values[]): SvcRecord[] =>
 
 const told = ({ state, text, count = '' }: TileContent) => `${state}: ${text}${count}`
 
-/** What a tap sends: command and value for each device, without the empty values. */
+/** Commands that a tap sends, as text: id and value for each device, without empty values. */
 function sent(
   kind: TileKind,
   list: SvcRecord[],

@@ -9,7 +9,7 @@ import { power } from './power'
 interface MusicKind {
   song: number
   volume: number
-  /** Commands that ask for the list, the current song and the volume. */
+  /** Commands that query the song list, the current song and the volume. */
   queryIds: [list: string, song: string, volume: string]
 }
 

@@ -8,14 +8,17 @@ import { lan_str, withUnit, type TextKey } from '@/i18n'
 import { commandTo, type TileBehaviour } from '../behaviour'
 
 interface PowerKind {
-  /** What a tile says while all its devices are on. */
+  /** Text while all devices are on. */
   on: TextKey | ((services: SvcRecord[]) => string)
   off: TextKey
   partly: TextKey | ((services: SvcRecord[]) => string)
   switchTo(service: SvcRecord, isOn: boolean): DeviceCommand[]
-  /** A tap during the wait switches on, where it does anything. */
+  /**
+   * A tap while the tile waits for its devices switches them on; without this, such a tap is
+   * ignored.
+   */
   whileWaiting?: 'switchesOn'
-  /** Off is what says so; without it, whatever isn't on. */
+  /** Off only if "0" is reported; without this flag anything but on counts as off. */
   isOffOnlyIfReported?: true
   whiteAfterOn?: number
   goingOff?: TextKey
@@ -24,7 +27,7 @@ interface PowerKind {
 
 const isOn = (service: SvcRecord) => attribute(service, 1) === '1'
 
-/** Devices that are on or off: one tap takes all of them to the same state. */
+/** Tile for devices that are on or off: one tap switches all of them to the same state. */
 export function power(kind: PowerKind): TileBehaviour {
   const textFor = (text: PowerKind['on'], services: SvcRecord[]) =>
     typeof text === 'string' ? lan_str(text) : text(services)
@@ -68,7 +71,7 @@ export const onOff = power({
   switchTo: (service, goesOn) => [commandTo(service, goesOn ? '1' : '2')],
 })
 
-/** "Off" would leave it open whether the gas or only the motor at its valve is off. */
+/** Has texts of its own, since a valve that is "off" could be closed or just without power. */
 export const valve = power({
   on: 'device_valve_opened',
   off: 'device_valve_closed',
@@ -111,7 +114,7 @@ const remoteControls = ['IF02', 'YK01']
 export const airConditioner = power({
   ...climate,
   on: airMode,
-  // An infrared signal carries all settings at once.
+  // An infrared signal always contains all settings, so the current ones are sent along.
   switchTo: (service, goesOn) =>
     remoteControls.includes(service.devType)
       ? [
@@ -130,7 +133,7 @@ const heating = power({
   limit: 25_000,
 })
 
-/** Starts as soon as it can: a tap on one that isn't ready is passed on. */
+/** A tap is sent even if the heating isn't ready: it starts as soon as it can. */
 export const floorHeating: TileBehaviour = {
   ...heating,
   unReady: { tap: (services) => heating.tap('unReady', services) },

@@ -11,27 +11,27 @@ import { airConditioner, airPurifier, floorHeating, onOff, thermostat, valve } f
 import { curtain, dryingRack, simpleCurtain } from './travel'
 
 interface KindRow {
-  /** Place among tiles that nobody has ordered. */
+  /** Default sort rank, for tiles that the user hasn't sorted. */
   rank: number
-  /** The kind whose picture it shows, where it has none of its own. */
+  /** Kind whose picture is used, if this one has none. */
   picture?: TileKind
   behaviour: TileBehaviour
 }
 
-/** Says whether its devices can be reached; everything else happens in their own view. */
+/** Only shows whether the devices are online; a tap opens the sheet that controls them. */
 const reachable: TileBehaviour = {
   face: () => ({ state: 'online', text: lan_str('house_online') }),
   tap: () => 'opensSheet',
   unReady: { tap: () => 'opensSheet' },
 }
 
-/** It reports by itself when something is the matter. */
+/** Security sensors, with nothing to switch. `SecurityTile` adds their alarms. */
 const securitySensors: TileBehaviour = {
   face: () => ({ state: 'online', text: lan_str('device_security_ing'), backgroundOpacity: 0.7 }),
   tap: () => undefined,
 }
 
-/** Every kind of tile; their names and devices are in `tileKinds`. */
+/** Behaviour of each kind of tile. Their names and service types are in `tileKinds`. */
 export const kinds: Record<TileKind, KindRow> = {
   1: { rank: 1, behaviour: onOff },
   2: { rank: 3, behaviour: curtain },

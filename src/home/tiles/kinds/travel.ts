@@ -5,7 +5,7 @@ import { type TileContent } from '@/ui'
 
 import { commandTo, type TileBehaviour, type TileCommand } from '../behaviour'
 
-/** Things that take a while to get where they are sent: curtains, blinds, drying racks. */
+/** Tiles of devices that take a while to reach their position: curtains, blinds, drying racks. */
 
 const TRAVEL_TIMEOUT = 90_000
 
@@ -40,7 +40,8 @@ const closeCurtains = (services: SvcRecord[]) =>
 
 const curtainTaps: Pick<TileBehaviour, 'tap' | 'doubleTap'> = {
   tap(shown, services) {
-    // Stopped, it is somewhere in between, even if it hasn't told yet that it left.
+    // A stopped curtain is somewhere in between, even if it still reports the position from which
+    // it started.
     if (shown === 'moving')
       return toAll(services, ['3'], areAllAt(services, '0') ? halfway() : undefined)
     return shown === 'open' ? closeCurtains(services) : openCurtains(services)
@@ -59,7 +60,7 @@ export const curtain: TileBehaviour = {
   wait: { reportedState: (service) => attribute(service, 2), timeout: TRAVEL_TIMEOUT },
 }
 
-/** Passes orders on to a motor that never says where it is. */
+/** Curtain motor that never reports its position. */
 export const simpleCurtain: TileBehaviour = {
   ...curtainTaps,
   face: () => ({ ...halfway(0.7), isUnmarked: true }),

@@ -4,14 +4,14 @@ import { lan_str, lan_str_of } from '@/i18n'
 import { type MessageRecord } from '@/platform/bridge'
 import { type TileContent } from '@/ui'
 
-/** What a sensor has told and nobody has read yet. */
+/** Unread alarm of a sensor. */
 export interface Alarm {
   devId: string
   name: string
   text: string
 }
 
-/** Locks tell these; a tile of sensors has no words for them. */
+/** Codes of messages from locks, for which the tile has no text. */
 const codesWithoutText = ['010191', '010201']
 
 function alarmOf(message: MessageRecord, { devId, svcName = '' }: SvcRecord): Alarm {
@@ -43,7 +43,7 @@ export function unreadAlarm(
   return service && alarmOf(message, service)
 }
 
-/** The first alarm of a push that comes from one of the tile's own sensors. */
+/** Alarm for the first pushed message that comes from one of the tile's sensors. */
 export function pushedAlarm(messages: MessageRecord[], services: SvcRecord[]): Alarm | undefined {
   for (const message of messages) {
     const service = services.find(isFrom(message))
@@ -57,10 +57,13 @@ const scans = {
   allright: 'device_safety',
 } as const
 
-/** How far the look around is that a tap starts. */
+/** Stage of the scan animation that a tap starts. */
 export type Scan = keyof typeof scans
 
-/** What is the matter comes before everything else, as long as the sensors can be reached. */
+/**
+ * Content of the security tile: an alarm comes before everything else, as long as all sensors are
+ * online.
+ */
 export function securityFace(
   own: { name: string; face: TileContent },
   services: SvcRecord[],

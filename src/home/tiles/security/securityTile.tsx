@@ -11,10 +11,10 @@ import { useTile } from '../useTile'
 import { securityFace, type Scan } from './alarm'
 import { useAlarm } from './useAlarm'
 
-/** How long the look around takes, and how long its result stands. */
+/** Duration of the scan animation, and then of its result, in milliseconds. */
 const SCAN = 2000
 
-/** Guards a room: tells which sensor has raised an alarm, and leads to its messages. */
+/** Security tile of a room: shows which sensor has raised an alarm, and opens its messages. */
 export const SecurityTile = memo(function SecurityTile(props: HomeTileProps) {
   const { zoneId, room, tile, kind, width } = props
   const own = useTile(zoneId, tile, kind)

@@ -10,13 +10,16 @@ import { useTimer } from '@/ui'
 
 import { pushedAlarm, unreadAlarm, type Alarm } from './alarm'
 
-/** So long the cloud may take to note that a message was read. */
+/**
+ * Delay before reloading after a message was read, as the cloud needs up to this long to mark it as
+ * read.
+ */
 const MARK_READ_DELAY = 3000
 
 const listed = (services: SvcRecord[]) =>
   services.map(({ devId, ep, svcId }) => `${devId}-${ep}-${svcId},`).join('')
 
-/** Nothing without an answer. */
+/** Undefined if the request fails. */
 async function requestUnread(services: SvcRecord[]): Promise<MessageRecord[] | undefined> {
   const request = HttpClient.get<{ messages?: MessageRecord[] }>(
     '/iot/v7/user/device/service/messages/unread',
@@ -26,7 +29,7 @@ async function requestUnread(services: SvcRecord[]): Promise<MessageRecord[] | u
   return data && parseList(data.messages)
 }
 
-/** The alarm of a tile's sensors that waits to be read. */
+/** Unread alarm of a tile's sensors. */
 export function useAlarm(services: SvcRecord[]) {
   const [alarm, setAlarm] = useState<Alarm>()
   const reloadTimer = useTimer()
@@ -35,7 +38,7 @@ export function useAlarm(services: SvcRecord[]) {
     latest.current = services
   })
 
-  /** What is pushed meanwhile is newer than the answer. */
+  /** Number of pushed alarms. If one arrives during a request, the response is stale and ignored. */
   const pushes = useRef(0)
   const reload = useCallback(async (which: 'oldest' | 'newest' = 'oldest') => {
     const before = pushes.current
@@ -70,7 +73,7 @@ export function useAlarm(services: SvcRecord[]) {
     }
   }, [reload, reloadTimer])
 
-  /** The user goes to see what it is. */
+  /** Marks the alarm as read when the user opens its messages. */
   function markRead() {
     setAlarm(undefined)
     const data = listed(latest.current)

@@ -8,7 +8,7 @@ import { musicHost, musicPlayer } from './music'
 import { rangeHood } from './rangeHood'
 import * as tiles from './tiles'
 
-/** What tasks can have each type of service do: the place to touch when a type is added. */
+/** Actions that tasks can run, by service type. To support another type, add it here. */
 export const actionTable: Partial<Record<SvcId, ActionType>> = {
   [SvcType.svcSwitch]: choices.switched,
   [SvcType.svcSocket]: choices.switched,

@@ -6,26 +6,32 @@ import { lan_str, type TextKey } from '@/i18n'
 
 import { type DeviceRow } from '../rows'
 
-/** What a device is told when the task runs. */
+/** Command sent to the device when the task runs. */
 export type Command = Pick<DeviceRow, 'cmdId' | 'cmdValue' | 'cmdValueList'>
 
-/** Settings with a look of their own. */
+/** Names of the custom panels, for settings that the generic forms can't show. */
 export type PanelName = 'curtain' | 'light' | 'lightOn' | 'lock' | 'rangeHood' | 'song'
 
-/** What the gateway sends when the task runs: the list in place of the action's own command. */
+/**
+ * Commands sent when the task runs: those of the list, or without a list the action's single
+ * command.
+ */
 export const sentCommands = ({ cmdId, cmdValue = '', cmdValueList }: Command): CommandItem[] =>
   cmdValueList?.length ? cmdValueList : cmdId ? [{ cmdId, cmdValue }] : []
 
-/** One thing that a device can do, and the words that tell it. */
+/** One thing that a device can do, with its text. */
 export interface Choice {
   label: TextKey
-  /** Without a value in it the action keeps its own; an empty one is as good as any other. */
+  /**
+   * Without `cmdValue` the action keeps the one it has; an empty one matches a stored command with
+   * any value.
+   */
   command: Command | ((record: SvcRecord) => Command)
-  /** Left out where every device of the type can do it. */
+  /** Undefined if every device of the type supports it. */
   shownIf?(record: SvcRecord): boolean
-  /** Left out where the command is always the same. */
+  /** Overrides the comparison with a stored command; needed if the command depends on the device. */
   isChosen?(command: Command): boolean
-  /** Opens under the choice while it stands. */
+  /** Panel shown below the choice while it is selected. */
   options?: PanelName
 }
 
@@ -41,61 +47,67 @@ export interface Tiles {
   of(record: SvcRecord): Tile[]
 }
 
-/** One value of a device that is set by several commands at once; it is chosen from those that its record offers. */
+/**
+ * One value of a device that is set by several commands together. The user selects it from the
+ * values that the device supports.
+ */
 export interface Setting {
   cmdId: string
   label: TextKey
-  /** Of the wheel. */
+  /** Title of the wheel picker. */
   title: TextKey
   values(record: SvcRecord): string[]
   text(value: string, record: SvcRecord): string
-  /** In some modes there is nothing to set. */
+  /** Whether the value can be set in this mode; always, if undefined. */
   isEnabledIn?(mode: string | undefined): boolean
-  /** Left out of the page, not only closed, where the device doesn't have it. */
+  /** Hides the row, in place of disabling it, if the device lacks the setting. */
   isHidden?: true
-  /** Chosen from a list in place of a wheel. */
+  /** Selected from a list in place of a wheel picker. */
   isList?: true
-  /** Stays for the next time when the device is switched off. */
+  /** Keeps its value in the form when power is switched off. */
   keptWhenOff?: true
-  /** The device goes on with it, also without being told to. */
+  /** Setting this also turns the device on, without a power command. */
   switchesOn?: true
 }
 
 export interface SettingsType {
-  /** What its switch is called; On/Off by itself. */
+  /** Label of the power switch; On/Off by default. */
   power?(): string
-  /** In the order of the page. */
+  /** In display order. */
   settings: Setting[]
-  /** The commands in the order in which the device takes them. */
+  /** Commands in the order in which the device needs them. */
   order: string[]
   mode?: string
-  /** What choosing a mode takes back, by mode. */
+  /** Settings that are cleared when a mode is selected, by mode. */
   clears?: Partial<Record<string, string[]>>
   childLock?: string
-  /** Its power may be left as it is, also where there is no child lock to set instead. */
+  /** The task may leave power unchanged even if it sets no child lock either. */
   canLeavePower?: true
-  /** Where on and off aren't command 1 with "1" and "0" and a list. */
+  /**
+   * Overrides the commands for power. By default it is command 1 with "1" or "0", in a list with
+   * the other settings.
+   */
   whenOn?: { cmdValue: string }
   whenOff?: Command
 }
 
-/** What tasks can have a type of service do. */
+/** Actions that tasks can run on one type of device, and how the user selects them. */
 export interface ActionType {
   choices?: Choice[]
   settings?: SettingsType
-  /** Several commands go out as one. */
+  /** Several commands can be sent as one list. */
   supportsList?: true
-  /** Those of the choices that stand as buttons in the list itself. */
+  /** Choices that are shown as buttons in the action list itself. */
   quick?: Choice[]
-  /** Things to choose from that have a look of their own. */
+  /** Choices shown as a grid: keys of a remote, sounds of a doorbell. */
   tiles?: Tiles
-  /** What else there is to set. */
+  /** Panel with further settings. */
   panel?: PanelName
-  /** The action in words, where its choice doesn't tell it. */
+  /** Text for actions that the text of a choice doesn't describe. */
   describe?(command: Command, record: SvcRecord): string | undefined
-  /** A sign beside the words. */
+  /** Icon beside the text. */
   icon?(command: Command): ImageSourcePropType | undefined
-  /** What the setting begins with, where that isn't what the action holds. */
+  /** Initial command in the form, if it differs from the stored one. */
   initialCommand?(command: Command, record: SvcRecord): Command
 }
 
@@ -108,11 +120,11 @@ export function isChosen(choice: Choice, command: Command) {
 export const commandOf = ({ command }: Choice, record: SvcRecord) =>
   typeof command === 'function' ? command(record) : command
 
-/** The tile that an action stands for, if the device still has it. */
+/** Tile that the action refers to; undefined if the device no longer has it. */
 export const tileOf = (tiles: Tiles, { cmdId, cmdValue }: Command, record: SvcRecord) =>
   cmdId === tiles.cmdId ? tiles.of(record).find((tile) => tile.cmdValue === cmdValue) : undefined
 
-/** What an action does, in a line. */
+/** Short text that says what an action does. */
 export function describeAction(type: ActionType, command: Command, record: SvcRecord): string {
   const words = type.describe?.(command, record)
   if (words !== undefined) return words.trim()

@@ -62,7 +62,7 @@ export const vacuum: ActionType = {
 
 const stateOf = (cmdValue: unknown) => String(parseJson<{ state?: unknown }>(cmdValue)?.state)
 
-/** Cameras take a record with their channel in it. */
+/** Setting of a camera, whose commands need a JSON value with its channel. */
 const setting = (label: TextKey, cmdId: string, state: string): Choice => ({
   label,
   command: (record) => ({
@@ -99,7 +99,10 @@ export const avController: ActionType = {
   })),
 }
 
-/** Runs for the time that the rack is set to. */
+/**
+ * Choices that start and stop a function of the drying rack. It runs for the time set on the rack,
+ * 30 by default.
+ */
 const runs = (cmdId: string, on: TextKey, off: TextKey): Choice[] => {
   const isOn = (cmdValue = '') => cmdValue.split(',')[0] === '1'
   return [
@@ -128,7 +131,7 @@ export const dryingRack: ActionType = {
   ],
 }
 
-/** Opened from afar where the lock allows it, else only with one of its passcodes. */
+/** Whether the lock can be opened remotely; otherwise a task needs one of its passcodes. */
 export const takesRemoteUnlock = ({ cmds }: SvcRecord) => !cmds?.length || cmds.includes('17')
 
 export const lock: ActionType = {

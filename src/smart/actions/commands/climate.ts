@@ -21,7 +21,7 @@ const mode = (svcId: SvcId, cmdId: string, attribute: number): Setting => ({
   cmdId,
   label: 'device_mode',
   title: 'device_chose_mode',
-  // A mode without a name can't be told from the others.
+  // Leaves out modes without a name: they would be empty rows.
   values: (record) => listed(attribute)(record).filter((code) => climateMode(svcId, code)),
   text: (code) => climateMode(svcId, code),
 })

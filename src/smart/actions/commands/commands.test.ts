@@ -53,7 +53,7 @@ test.each(admitted.task)('type %s can be set, and each setting is told in words'
   if (start) commands.push(start)
   expect(commands.length > 0 || !!panel).toBe(true)
   for (const command of commands) expect(words(record, command)).not.toBe('')
-  // What was saved is found again when the setting is opened anew.
+  // The saved command is recognised, so that its choice is selected when the form is opened again.
   choices.forEach((choice, place) => expect(isChosen(choice, commands[place]!)).toBe(true))
 })
 

@@ -11,7 +11,10 @@ import { actionTable } from './actionTable'
 import { isChosen, describeAction, type Command } from './actionType'
 import { formOf } from './settings'
 
-/** A stored command with the list that may go with it, what its row says, and what the device then shows. */
+/**
+ * Stored command, the text of its row, the state that the device then shows, and the command list
+ * if there is one.
+ */
 type Action = [
   cmdId: string,
   cmdValue: string,

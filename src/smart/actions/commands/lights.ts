@@ -16,7 +16,7 @@ import { lan_str, withUnit } from '@/i18n'
 
 import { type ActionType, type Choice } from './actionType'
 
-/** The commands that lights share. */
+/** Commands that all lights have in common. */
 export const Light = {
   on: '1',
   off: '2',
@@ -26,7 +26,7 @@ export const Light = {
   state: '12',
 } as const
 
-/** Lights have moods; some dimmers know none, and no states either. */
+/** Whether the light has modes and a custom state; some dimmers have neither. */
 export const showsModes = (record: SvcRecord) =>
   record.svcId !== SvcType.svcDimmingBtn || supportsCommands('7')(record)
 
@@ -49,7 +49,7 @@ function modeText(id: string | undefined, record: SvcRecord): string {
 interface LightCommands {
   brighter: string
   darker: string
-  /** What the light's levels count up to. */
+  /** Highest brightness level of the light. */
   maxLevel: number
   stateText(state: unknown): string
 }
@@ -86,7 +86,7 @@ export const dimmer = light({
   brighter: '14',
   darker: '15',
   maxLevel: 100,
-  // What can't be read would be told as a new state.
+  // No text for an unreadable state: parsing it would return the defaults of a new one.
   stateText: (state) =>
     parseJson<Partial<DimmerState>>(state)?.type
       ? describeDimmerState(parseDimmerState(state))
@@ -99,7 +99,7 @@ export const lamp = light({
   maxLevel: 255,
   stateText(state) {
     const { light, c, ...rest } = parseJson<LightState>(state) ?? {}
-    // A light that goes on isn't told to be dark.
+    // Leaves out levels of 0 in the text, since a light that is switched on isn't dark.
     return describeLightState({ ...rest, light: light || undefined, c: c || undefined })
   },
 })

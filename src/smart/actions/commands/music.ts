@@ -24,7 +24,7 @@ const playing = (cmdValue: string) => lan_str(orders[cmdValue === '1' ? 1 : 0])
 export const songsOf = (attribute: number) => (record: SvcRecord) =>
   parseList<Song>(record[`attrId${attribute}`])
 
-/** How often a song is played, and what comes after it. */
+/** Repeat modes of the player: how often a song is played, and what follows it. */
 export const repeats = [
   { code: '9999', label: 'smart_music_play_1', sign: () => deviceIcon.icon_musicOneLoop },
   { code: '1', label: 'smart_music_play_2', sign: () => deviceIcon.icon_musicSmartOne },
@@ -32,7 +32,7 @@ export const repeats = [
   { code: '0', label: 'smart_music_play_4', sign: () => deviceIcon.icon_musicSmartLoop },
 ] as const
 
-/** Plays a song of the list; its value is the song's key and the repeat. */
+/** Command that plays a song from the list; its value is "song key,repeat mode". */
 export const PLAY_SONG = '8'
 
 export const songKeyOf = ({ cmdId, cmdValue = '' }: Command) =>

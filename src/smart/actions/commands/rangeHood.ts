@@ -3,7 +3,6 @@ import { lan_str, type TextKey } from '@/i18n'
 
 import { sentCommands, type ActionType, type Command } from './actionType'
 
-/** What the fan of a range hood does. */
 export const fanModes: (CommandItem & { label: TextKey })[] = [
   { label: 'jd_grease_pump_mode_ordinary', cmdId: '4', cmdValue: '2' },
   { label: 'jd_grease_pump_mode_strong', cmdId: '4', cmdValue: '4' },
@@ -16,7 +15,7 @@ const LIGHT = '3'
 
 export interface Hood {
   fan?: CommandItem
-  /** Left out while the light stays as it is. */
+  /** Undefined if the task leaves the light unchanged. */
   isLit?: boolean
 }
 

@@ -5,10 +5,11 @@ import { lan_str } from '@/i18n'
 import { sentCommands, type ActionType, type Command, type SettingsType } from './actionType'
 
 /*
- * Devices that are set by several commands at once: their power, and what they do while they are on.
+ * Actions of devices that are set by several commands together: power, and the settings that apply
+ * while they are on.
  */
 
-/** What the user has set; what is left out stays as it is when the task runs. */
+/** Form state of an action. Undefined values are left unchanged when the task runs. */
 export interface Form {
   isOn?: boolean
   childLock?: boolean
@@ -21,7 +22,7 @@ const flag = (isOn: boolean) => (isOn ? '1' : '0')
 export const hasChildLock = ({ childLock }: SettingsType, record: SvcRecord) =>
   !!childLock && record.attrId14Range !== undefined
 
-/** Undefined where the task leaves it as it is. */
+/** Undefined if the task leaves power unchanged. */
 function powerOf({ settings, whenOff }: SettingsType, items: CommandItem[]) {
   const power = items.findLast(({ cmdId }) => cmdId === POWER || cmdId === whenOff?.cmdId)
   if (power) {
@@ -34,7 +35,7 @@ function powerOf({ settings, whenOff }: SettingsType, items: CommandItem[]) {
   return goesOn || undefined
 }
 
-/** The form of a stored action, or of a new one: off. */
+/** Form state for a stored action; for a new one, power is off. */
 export function formOf(type: SettingsType, command: Command): Form {
   const items = sentCommands(command)
   const find = (wanted?: string) => items.findLast(({ cmdId }) => cmdId === wanted)?.cmdValue
@@ -53,7 +54,7 @@ export function formOf(type: SettingsType, command: Command): Form {
   }
 }
 
-/** Nothing where the form leaves everything as it is. */
+/** Command for a form; empty if the form leaves everything unchanged. */
 export function commandOfForm(type: SettingsType, { isOn, childLock, values }: Form): Command {
   const { order, whenOn, whenOff } = type
   if (isOn === false && whenOff) return whenOff
@@ -69,7 +70,7 @@ export function commandOfForm(type: SettingsType, { isOn, childLock, values }: F
   return cmdValueList.length ? { cmdId: POWER, cmdValue: cmdValue ?? '0', cmdValueList } : {}
 }
 
-/** Such as "Open Cooling 26℃ Low wind". */
+/** Text of an action, such as "Open Cooling 26℃ Low wind". */
 function describeSettings(type: SettingsType, command: Command, record: SvcRecord) {
   const { isOn, childLock, values } = formOf(type, command)
   const power = isOn === undefined ? '' : lan_str(isOn ? 'smart_opend_2' : 'smart_closed_2')

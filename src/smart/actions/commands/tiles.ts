@@ -13,13 +13,13 @@ export const doorbellGateway: ActionType = {
         cmdValue: id,
         name: lan_str(name),
         hint: lan_str(use),
-        // Where nothing but the name can be seen of it, grey would look closed.
+        // Pink in place of grey, which would look disabled in this grid.
         color: color === Colors.grayModeColor ? Colors.pinkModeColor : color,
       })),
   },
 }
 
-/** One of the keys that the user has made on a remote or a translator. */
+/** Keys that the user has created on a remote or a translator. */
 export const remoteKeys = (svcId: SvcId): ActionType => ({
   tiles: {
     cmdId: keyCommands(svcId)?.send ?? '',

@@ -4,7 +4,7 @@ import { Row, RowCheck, RowText, RowValue } from '@/ui'
 interface ChoiceLineProps {
   label: string
   isChosen: boolean
-  /** What belongs to the choice, such as a song. */
+  /** Detail of the choice, such as the selected song. */
   detail?: string
   onPress(): void
 }

@@ -9,7 +9,7 @@ import { ChoiceLine } from './choiceLine'
 import { type PanelProps } from './panelProps'
 import { panelTable } from './panelTable'
 
-/** What the device can be told, one of which stands. */
+/** Radio list of what the device can do. */
 export const ChoiceList = ({ choices, ...panel }: PanelProps & { choices: Choice[] }) => (
   <View role="radiogroup">
     {choices

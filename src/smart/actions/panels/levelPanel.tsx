@@ -9,12 +9,12 @@ import { type PanelProps } from './panelProps'
 
 interface LevelProps extends PanelProps {
   title: string
-  /** Stands before the level. */
+  /** Text before the level. */
   word?: string
   min: number
 }
 
-/** How far a curtain opens, or how bright a light gets, in %. */
+/** Slider in %: how far a curtain opens, or how bright a light is. */
 export function LevelPanel({ title, word = '', min, command, onChange }: LevelProps) {
   const level = command.cmdId === '4' ? command.cmdValue : undefined
   return (

@@ -10,7 +10,7 @@ import { type PanelProps } from './panelProps'
 import { Pill } from './pill'
 import { StatePanel } from './statePanel'
 
-/** A light goes on as it was last, or in a state that is set here. */
+/** Options for switching a light on: in its last state, or in a custom one that is set here. */
 export function LightOnOptions(props: PanelProps) {
   const { record, command, onChange } = props
   const sheet = useRef<ModalControl>(null)

@@ -11,16 +11,16 @@ import { type PanelProps } from './panelProps'
 import { Pill } from './pill'
 
 const PER_ROW = 3
-/** So much of them that one is seen in part, where more follow. */
+/** Items per row if they don't all fit: the last one is cut off, to show that the row scrolls. */
 const PER_FULL_ROW = 3.4
 
-/** More than fit in a row stand in two, which are moved sideways together. */
+/** Splits the items into two rows if they don't fit in one. Both rows scroll together. */
 function inRows<Item>(items: Item[]) {
   const length = Math.max(PER_ROW, Math.ceil(items.length / 2))
   return [items.slice(0, length), items.slice(length)]
 }
 
-/** The moods that the light keeps; a plain dimmer has its brightness in their place. */
+/** Modes saved in the light; for a dimmer without modes, its brightness. */
 export function LightPanel(props: PanelProps) {
   const { record, command, onChange } = props
   const { width } = useFrame()

@@ -9,7 +9,7 @@ interface PillProps {
   onPress(): void
 }
 
-/** One of a few short choices side by side. */
+/** Radio button with a short text; several fit in a row. */
 export const Pill = ({ label, isChosen, style, onPress }: PillProps) => (
   <Pressable
     role="radio"

@@ -8,7 +8,7 @@ import { commandOfHood, fanModes, hoodOf, type Hood } from '../commands/rangeHoo
 import { ChoiceLine } from './choiceLine'
 import { type PanelProps } from './panelProps'
 
-/** The fan, and the light if the task shall switch that too. */
+/** Fan mode of a range hood, and its light if the task switches that too. */
 export function RangeHoodPanel({ command, onChange }: PanelProps) {
   const hood = hoodOf(command)
   const set = (change: Hood) => onChange(commandOfHood({ ...hood, ...change }))

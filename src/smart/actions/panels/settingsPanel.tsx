@@ -25,10 +25,13 @@ import { SongSheet, type SongSheetControl } from './songSheet'
 
 interface SwitchLineProps {
   label: string
-  /** Undefined while the task leaves it as it is. */
+  /** Undefined if the task leaves it unchanged. */
   value: boolean | undefined
   onChange(value: boolean): void
-  /** Makes it part of the task, or takes it out; without it that is settled. */
+  /**
+   * Includes the value in the task or leaves it out. Undefined if the user can't choose that: the
+   * value is always included.
+   */
   onTick?(): void
 }
 
@@ -54,7 +57,7 @@ interface SettingsPanelProps extends PanelProps {
   type: SettingsType
 }
 
-/** Power first, then what the device does while it is on. */
+/** Form for devices with several settings: power first, then what applies while the device is on. */
 export function SettingsPanel({ type, record, command, onChange }: SettingsPanelProps) {
   const [form, setForm] = useState(() => formOf(type, command))
   const wheel = useRef<WheelSheetControl>(null)
@@ -62,7 +65,10 @@ export function SettingsPanel({ type, record, command, onChange }: SettingsPanel
   const { isOn, childLock, values } = form
   const mode = type.mode && values[type.mode]
   const canLock = hasChildLock(type, record)
-  /** A task may also set what a device does without switching it. */
+  /**
+   * Whether the settings apply: when the task switches the device on, or sets something without
+   * switching it.
+   */
   const doSettingsApply = isOn ?? Object.keys(values).length > 0
 
   function set(change: Partial<Form>) {
@@ -95,7 +101,10 @@ export function SettingsPanel({ type, record, command, onChange }: SettingsPanel
     })
   }
 
-  /** Makes power or child lock part of the task, or leaves it as it is; mostly one of them must stay. */
+  /**
+   * Includes power or child lock in the task, or leaves it out. For most devices, one of them must
+   * stay included.
+   */
   function toggleIncluded(own: 'isOn' | 'childLock', other: 'isOn' | 'childLock') {
     if (form[own] === undefined) set({ [own]: false })
     else if (type.canLeavePower || form[other] !== undefined)
@@ -149,7 +158,7 @@ export function SettingsPanel({ type, record, command, onChange }: SettingsPanel
   )
 }
 
-/** What is still chosen when the device is switched on again. */
+/** Values that stay selected when power is switched off in the form. */
 const valuesKeptWhenOff = ({ settings }: SettingsType, values: Form['values']) =>
   Object.fromEntries(
     settings.flatMap(({ cmdId, keptWhenOff }) => (keptWhenOff ? [[cmdId, values[cmdId]]] : [])),

@@ -9,7 +9,7 @@ import { ChoiceLine } from './choiceLine'
 import { type PanelProps } from './panelProps'
 import { SongSheet, type SongSheetControl } from './songSheet'
 
-/** One song of the player, and how often it is played. */
+/** Song to play, and its repeat mode. */
 export function SongPanel({ record, command, onChange }: PanelProps) {
   const sheet = useRef<SongSheetControl>(null)
   const selectedKey = songKeyOf(command)
@@ -17,7 +17,7 @@ export function SongPanel({ record, command, onChange }: PanelProps) {
     onChange({ cmdId: PLAY_SONG, cmdValue: `${key},${repeat}` })
 
   function choose(repeat: string) {
-    // Without a song there is nothing to repeat yet.
+    // A repeat mode is saved only together with a song, which is selected next.
     if (selectedKey) play(selectedKey, repeat)
     sheet.current?.open({ songs: songsOf(4)(record), onPick: ({ key }) => play(key, repeat) })
   }

@@ -15,7 +15,7 @@ export interface SongSheetControl {
   open(options: OpenOptions): void
 }
 
-/** The songs of a player; one tap takes one. */
+/** Sheet with the songs of a player; a tap selects one. */
 export function SongSheet({ ref }: { ref: Ref<SongSheetControl> }) {
   const sheet = useRef<ModalControl>(null)
   const [{ songs, onPick }, setOptions] = useState<OpenOptions>({

@@ -54,7 +54,7 @@ function LampPanel(props: PanelProps) {
   )
 }
 
-/** What a light shows when the task switches it on. */
+/** Form for the state in which the task switches a light on. */
 export const StatePanel = (props: PanelProps) =>
   props.record.svcId === SvcType.svcDimmingBtn ? (
     <DimmerPanel {...props} />

@@ -7,7 +7,7 @@ import { type Tiles } from '../commands/actionType'
 
 import { type PanelProps } from './panelProps'
 
-/** Keys of a remote, or sounds of a doorbell: one of them is pressed by the task. */
+/** Grid with the keys of a remote or the sounds of a doorbell; the task triggers the selected one. */
 export function TilesPanel({ tiles, record, command, onChange }: PanelProps & { tiles: Tiles }) {
   const all = tiles.of(record)
   if (!all.length) return <Text style={styles.empty}>{lan_str('mine_no_name')}</Text>

@@ -19,7 +19,7 @@ import { takesRemoteUnlock } from '../commands/choices'
 import { ChoiceLine } from './choiceLine'
 import { type PanelProps } from './panelProps'
 
-/** There is nothing to choose, but nobody shall unlock a door without knowing it. */
+/** Has no choice to make, but warns the user that the task unlocks a door. */
 const RemoteUnlock = () => (
   <View>
     <Text style={[styles.title, styles.inset]}>{lan_str('smart_remotely_unlock')}</Text>
@@ -30,7 +30,10 @@ const RemoteUnlock = () => (
   </View>
 )
 
-/** A lock that can't be opened from afar is opened with one of its passcodes, once that is proven. */
+/**
+ * For locks that can't be opened remotely: the task opens them with a passcode, which the lock
+ * verifies first.
+ */
 function PasscodeUnlock({ record, command, onChange }: PanelProps) {
   const proven = command.cmdId === '1' ? command.cmdValue : ''
   const title = lan_str('smart_remotely_unlock')

@@ -9,7 +9,7 @@ import { pick } from './pick'
 
 const isOffered = ({ svcId }: SvcRecord) => svcId in actionTable
 
-/** Any number of devices, for each of which the editor gets an action without a command. */
+/** Picker for any number of devices. The editor adds an action without a command for each. */
 export const AddDevicesView = ({ route: { params } }: ScreenProps<'Smart_SceneAddTask'>) => (
   <DevicePicker
     type="task"

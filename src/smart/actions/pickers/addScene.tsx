@@ -9,7 +9,7 @@ import { EmptyState, HeaderButton, ImageRegistry, Page, UI } from '@/ui'
 
 import { pick } from './pick'
 
-/** One scene for the task to run; those that it runs already are refused. */
+/** Picker for a scene that the task runs. Scenes that the task already contains are rejected. */
 export function AddSceneView({ route: { params }, navigation }: ScreenProps<'Timer_TaskAddScene'>) {
   const { editor, sceneIds } = params
   const [groups] = useState(() => sceneGroups(store.getState().devStore))

@@ -9,7 +9,7 @@ import { pick } from './pick'
 
 const MAX_LENGTH = 50
 
-/** What the task shall tell the user. */
+/** Page to enter a message that the task sends to the user. */
 export function MessageTaskView({ route: { params } }: ScreenProps<'Smart_Message_Task'>) {
   const [msg, setMsg] = useState('')
   return (

@@ -4,11 +4,11 @@ import { type NewAction } from '../rows'
 
 export type Editor = 'Smart_SceneEdit' | 'Timer_TaskEdit' | 'Linkage_Task' | 'Linkage_Programmer'
 
-/** What the pickers are told: the editor to which they return. */
+/** Parameters of all pickers: the editor to which they return. */
 export interface PickerParams {
   editor: Editor
 }
 
-/** Closes the pickers and gives the editor what was chosen. */
+/** Closes the pickers and returns the selected actions to the editor. */
 export const pick = (editor: Editor, pickedActions: NewAction[]) =>
   handBack(editor, { pickedActions })

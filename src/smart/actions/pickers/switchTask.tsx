@@ -8,7 +8,7 @@ const entries: { label: TextKey; route: RouteName; selectType?: number }[] = [
   { label: 'smart_add_advanced_message', route: 'Smart_Message_Task' },
 ]
 
-/** Actions beyond devices and scenes. */
+/** Menu with the less common actions: switch a timer or routine on or off, send a message. */
 export const SwitchTaskView = ({ route: { params } }: ScreenProps<'Smart_Switch_Task'>) => (
   <Page title={lan_str('smart_add_advanced')}>
     <Section>

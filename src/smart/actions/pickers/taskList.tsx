@@ -16,7 +16,10 @@ function offered(isTimer: boolean) {
     : linkageTaskList.map(({ programId, name }) => ({ smartId: programId, name }))
 }
 
-/** Timers or routines, one of which the task shall switch; never the one that is being edited. */
+/**
+ * Picker for a timer or routine that the task switches on or off. Leaves out the one that is being
+ * edited.
+ */
 export function TaskListView({ route: { params } }: ScreenProps<'Smart_Task_List'>) {
   const { editor, taskId, selectType } = params
   const isTimer = Number(selectType) === TIMERS

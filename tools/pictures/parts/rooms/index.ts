@@ -6,7 +6,7 @@ const plans = [...roomsToLiveIn, ...roomsToUse]
 
 export const roomCount = plans.length
 
-/** The room with that number, 300 by 200. */
+/** Draws a room by its number, 300 × 200. */
 export function drawRoom(number: number, light: Light): string {
   const plan = plans[number - 1]
   if (!plan) throw new Error(`No room ${number}`)

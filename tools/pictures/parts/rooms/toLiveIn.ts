@@ -14,7 +14,7 @@ import {
 
 const front = floor + 14
 
-/** Rooms 1 to 9: to live, eat, sleep and work in. */
+/** Rooms 1 to 9: living, eating, sleeping, working. */
 export const roomsToLiveIn: readonly RoomPlan[] = [
   // living room
   {

@@ -15,7 +15,7 @@ const tiling = (d: string) => line(d, '#FFFFFF', 1.2, 'opacity="0.7"')
 const lantern = (left: number, foot: number) =>
   rect(left - 5, foot - 14, 10, 14, '#5B6A66', 2) + rect(left - 3, foot - 11, 6, 8, '#FFE9B0', 1)
 
-/** Rooms 10 to 23: baths, ways, outdoors and hobbies. */
+/** Rooms 10 to 23: bathrooms, passages, outdoors, hobbies. */
 export const roomsToUse: readonly RoomPlan[] = [
   // bathroom
   {
