@@ -76,7 +76,8 @@ export function createFadingOverlay(options: FadingOptions) {
       <Fade isOpen={false} onEnd={end} {...look}>
         {content}
       </Fade>,
-      { isModal, isLoading, isLeaving: true },
+      // `closeAll` must not remove it before `onClosed` has run.
+      { isModal, isLoading, isLeaving: true, close() {} },
     )
   }
 
