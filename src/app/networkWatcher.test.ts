@@ -49,18 +49,21 @@ test.each<[string, NetworkState[], number]>([
   ['there and back in one burst', [mobile, wifi('Home')], 0],
   ['no network', [{ type: 'none' }], 0],
   ["a camera's own network", [wifi('DAP-1234567890123')], 0],
-])('%s: the cloud is looked for %#', async (_, states, times) => {
-  await settled(...states)
-  expect(fetched).toHaveBeenCalledTimes(times)
-})
+])(
+  'checks the connection only after a real change of the network: %s',
+  async (_, states, times) => {
+    await settled(...states)
+    expect(fetched).toHaveBeenCalledTimes(times)
+  },
+)
 
-test('a change while the link is down is not noticed', async () => {
+test('ignores a change while no link is up', async () => {
   store.dispatch(appActions.mqtt_state_change(false))
   await settled(mobile)
   expect(fetched).not.toHaveBeenCalled()
 })
 
-test('asks until the cloud answers, then brings both links up', async () => {
+test('retries until the cloud replies, then connects both links', async () => {
   jest.mocked(network.state).mockResolvedValue(wifi('Office'))
   fetched.mockRejectedValue(new Error('offline'))
   await settled(wifi('Office'))

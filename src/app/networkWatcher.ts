@@ -9,7 +9,7 @@ import { hasConsent } from './utils/consent'
 
 const SETTLED = 2500
 const RETRY_DELAY = 5000
-const ANSWER_LIMIT = 10_000
+const REPLY_TIMEOUT = 10_000
 
 /** Wi-Fi hotspot of a camera, which the phone joins briefly while the camera is added. */
 const isCameraHotspot = (ssid = '') => ssid.startsWith('DAP-') && ssid.length > 16
@@ -39,7 +39,7 @@ async function restartLinks() {
 export async function probeCloud() {
   clearTimeout(probe)
   try {
-    const { ok } = await withTimeout(ANSWER_LIMIT, fetch(config.cloudHost))
+    const { ok } = await withTimeout(REPLY_TIMEOUT, fetch(config.cloudHost))
     if (ok) await restartLinks()
   } catch {
     clearTimeout(probe)

@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react'
 
 import { type CodeCameraProps } from './codeCamera'
 
-const BETWEEN_PICTURES = 150
+const FRAME_INTERVAL = 150
 
 /** The webcam. QR codes are decoded in JS, as few browsers have `BarcodeDetector`. */
 export default function CodeCamera({ onCode, onFail }: CodeCameraProps) {
@@ -21,7 +21,7 @@ export default function CodeCamera({ onCode, onFail }: CodeCameraProps) {
       while (isOpen) {
         const text = await camera.readFrame(reader, true)
         if (isOpen && typeof text === 'string') told.current.onCode(text)
-        await new Promise((resolve) => setTimeout(resolve, BETWEEN_PICTURES))
+        await new Promise((resolve) => setTimeout(resolve, FRAME_INTERVAL))
       }
       camera.stop()
     }

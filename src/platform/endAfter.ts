@@ -1,12 +1,16 @@
-/** A timer that fires so late was suspended: the phone slept. */
+/** If a timer fires later than this (ms), it was suspended: the phone slept. */
 const SUSPENDED = 2000
 const GRACE_PERIOD = 5000
-/** The same for what is found in the store, which is loaded anew if the link was lost. */
+/**
+ * Longer grace period (ms) for waits for data in the store: after a lost link these have to be
+ * reloaded first.
+ */
 export const RELOAD_GRACE_PERIOD = 20_000
 
 /**
- * Timeout that allows for a phone that sleeps. On waking, due timers fire before the app has received what
- * happened meanwhile, so `end` is called only after a grace period then. Returns the function that cancels it.
+ * Timeout that allows for a phone that sleeps. When it wakes, overdue timers fire before missed
+ * events have arrived, so `end` is called only after a grace period then. Returns the function that
+ * cancels it.
  */
 export function endAfter(limit: number, end: () => void, gracePeriod = GRACE_PERIOD): () => void {
   const dueAt = Date.now() + limit

@@ -25,7 +25,8 @@ function flush() {
     }
     current.write(waiting, { append: true })
   } catch {
-    // Such as a full disk: drops the lines rather than stop the app.
+    // The write failed, for example on a full disk: drops the lines, as logging must not stop the
+    // app.
   }
   waiting = ''
 }

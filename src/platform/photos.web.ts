@@ -1,7 +1,7 @@
 import { type Attachment, type Photo, type PhotoFrame } from './photos'
 
 const square: PhotoFrame = { width: 300, height: 300 }
-const LONGEST_SIDE = 1600
+const MAX_SIDE = 1600
 
 interface Part {
   x: number
@@ -42,7 +42,7 @@ async function framed(file: Blob, frame: PhotoFrame): Promise<Photo> {
 async function attachment(file: Blob): Promise<Attachment> {
   const picture = await createImageBitmap(file)
   const { width, height } = picture
-  const scale = Math.min(1, LONGEST_SIDE / Math.max(width, height))
+  const scale = Math.min(1, MAX_SIDE / Math.max(width, height))
   const { canvas, path } = await drawn(picture, { x: 0, y: 0, width, height }, scale, 0.4)
   return { path, image: canvas.toDataURL('image/jpeg', 0.4).split(',')[1] ?? '' }
 }

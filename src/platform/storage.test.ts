@@ -3,7 +3,7 @@ import { Platform } from 'react-native'
 
 import { type storage as Storage } from './storage'
 
-test('on Android a long value lies in parts and comes back whole, also after a longer one', async () => {
+test('on Android a long value is stored in parts and restored completely, also after a longer one', async () => {
   jest.replaceProperty(Platform, 'OS', 'android')
   const storage: typeof Storage = require('./storage').storage
   // The character at the end of the first part is a surrogate pair.
@@ -17,7 +17,7 @@ test('on Android a long value lies in parts and comes back whole, also after a l
   expect(await storage.get('root')).toBeNull()
 })
 
-test('the phone is not asked to store nothing, which it would refuse', async () => {
+test('never calls `multiSet` with an empty list, which would throw', async () => {
   const storage: typeof Storage = require('./storage').storage
   await storage.setMany({})
   expect(AsyncStorage.multiSet).not.toHaveBeenCalledWith([])

@@ -53,7 +53,7 @@ beforeEach(async () => {
   // Long timeout: at the first load, the modules of both root stacks are compiled.
 }, 60_000)
 
-test('an open card comes forward with merged parameters, and those above it close', () => {
+test('navigating to an open card merges its parameters and closes the cards above it', () => {
   go('Main')
   go('Mine_HouseList', { needBack2Home: true })
   go('Mine_Info')
@@ -65,7 +65,7 @@ test('an open card comes forward with merged parameters, and those above it clos
   expect(shown().cards[1]!.params).toEqual({ needBack2Home: true, picked: 1 })
 })
 
-test('a tab is reached from anywhere, and nothing stays above it', () => {
+test('navigating to a tab closes all cards above the tabs', () => {
   go('Main')
   go('Mine_Info')
   go('Smart_Main', { from: 'card' })
@@ -79,7 +79,7 @@ test('a tab is reached from anywhere, and nothing stays above it', () => {
   expect(tab()?.name).toBe('HomeView')
 })
 
-test('the other branch begins anew, with the asked card on its first one', () => {
+test('navigating to the other root stack resets it to its first card and the requested one', () => {
   go('Main')
   go('Mine_Info')
   go('PhoneLogin')

@@ -30,7 +30,10 @@ const pages = [
   { title: 'introduction_security', picture: () => customize.introduce_3_cn, isDark: true },
 ] as const
 
-/** Size of the pictures, and the heights at which they leave room for the title and the button. */
+/**
+ * Size of the introduction pictures, and the y positions in them at which there is room for the
+ * title and the button.
+ */
 const [WIDTH, HEIGHT, TITLE, BUTTON] = [440, 952, 145, 728]
 
 const isFirstStart = () =>

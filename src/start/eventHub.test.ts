@@ -18,22 +18,22 @@ import './eventHub'
 const load = jest.spyOn(GatewayDataUtil, 'requestGatewayData').mockResolvedValue()
 const forget = jest.spyOn(GatewayDataUtil, 'forgetLoad')
 
-test('the home counts as linked while any link is up, and is read again after one was lost', () => {
-  const tell = (connType: LinkType, connState: LinkState) => {
+test('the gateway counts as connected while any link is up, and is reloaded after one was lost', () => {
+  const setLinkState = (connType: LinkType, connState: LinkState) => {
     jest.clearAllMocks()
     TovikSDKEmitter.emit('gw_connectStatusUpdate', { connType, connState })
     const { mqttState, mqttAisle, showLanIcon } = store.getState().appState
     const loads = `${forget.mock.calls.length} ${load.mock.calls.length}`
     return [mqttState, mqttAisle, showLanIcon, loads]
   }
-  expect(tell('WAN', 'CONNECTED')).toEqual([true, 'WAN', false, '0 1'])
-  expect(tell('LAN', 'CONNFAILED')).toEqual([true, 'WAN', false, '0 0'])
-  expect(tell('LAN', 'CONNECTED')).toEqual([true, 'LAN', true, '0 1'])
-  expect(tell('LAN', 'DISCONNECT')).toEqual([true, 'WAN', false, '1 1'])
-  expect(tell('WAN', 'DISCONNECT')).toEqual([false, 'WAN', false, '1 0'])
+  expect(setLinkState('WAN', 'CONNECTED')).toEqual([true, 'WAN', false, '0 1'])
+  expect(setLinkState('LAN', 'CONNFAILED')).toEqual([true, 'WAN', false, '0 0'])
+  expect(setLinkState('LAN', 'CONNECTED')).toEqual([true, 'LAN', true, '0 1'])
+  expect(setLinkState('LAN', 'DISCONNECT')).toEqual([true, 'WAN', false, '1 1'])
+  expect(setLinkState('WAN', 'DISCONNECT')).toEqual([false, 'WAN', false, '1 0'])
 })
 
-test('a gateway that is back online is read again at once', () => {
+test('reloads a gateway that is online again', () => {
   store.dispatch({ type: 'REQ_GWCHANGE', houseInfo: { mainGwId: 'G', gwState: '1' } })
   const loadsAt = (state: number, gwId = 'G') => {
     load.mockClear()
@@ -43,7 +43,7 @@ test('a gateway that is back online is read again at once', () => {
   expect([loadsAt(0), loadsAt(1, 'H'), loadsAt(1), loadsAt(1)]).toEqual([0, 0, 1, 0])
 })
 
-test('rooms and devices of a gateway go when the house in use has another', () => {
+test('a switch of gateways clears rooms and devices', () => {
   const sevlist = { A_1: { svcId: '1' } as never }
   const enter = (mainGwId: string) =>
     store.dispatch({ type: 'REQ_GWCHANGE', houseInfo: { mainGwId } })
@@ -56,37 +56,37 @@ test('rooms and devices of a gateway go when the house in use has another', () =
   expect(store.getState().devStore).toMatchObject({ sevmap: {}, roomlist: [] })
 })
 
-test('who deletes a house himself is not told that somebody did', () => {
-  const told = jest.spyOn(dialogs, 'showHouseDeletedDialog').mockReturnValue()
+test('no dialog about a deleted house for the user who has deleted it', () => {
+  const dialog = jest.spyOn(dialogs, 'showHouseDeletedDialog').mockReturnValue()
   AppRunTime.endedHouseId = 'mine'
   for (const houseId of ['mine', 'other'])
     TovikSDKEmitter.emit('user_houseDeleted', { houseId, houseName: houseId, nickname: 'Anna' })
-  expect(told.mock.calls.map(([name]) => name)).toEqual(['other'])
+  expect(dialog.mock.calls.map(([name]) => name)).toEqual(['other'])
 })
 
-test('while the link is still at the house that was left, its devices stay out of the new one', async () => {
+test('ignores reports while the link is still connected to the previous house', async () => {
   const switched = jest.spyOn(TovikSDKManager, 'gw_toggleHouse')
-  const moveTo = (mainGwId: string, status: number) => {
+  const switchTo = (mainGwId: string, status: number) => {
     switched.mockImplementation((_, done) => done(null, status))
     store.dispatch({ type: 'REQ_GWCHANGE', houseInfo: { mainGwId } })
     return switchLink(mainGwId)
   }
-  const tells = async (devId: string) => {
+  const reportedValue = async (devId: string) => {
     const attrsInfo = [{ endpoint: 1, svcId: '1', attrId: '1', attrValue: '1' }]
     TovikSDKEmitter.emit('svc_attrsChangeCallback', { devId, attrsInfo })
     await new Promise(process.nextTick)
     return store.getState().devStore.sevmap[`${devId}_1`]?.attrId1
   }
-  expect(await moveTo('COTTAGE', -1)).toBe(false)
-  expect(await tells('old')).toBeUndefined()
-  expect(await moveTo('COTTAGE', 0)).toBe(true)
-  expect(await tells('new')).toBe('1')
+  expect(await switchTo('COTTAGE', -1)).toBe(false)
+  expect(await reportedValue('old')).toBeUndefined()
+  expect(await switchTo('COTTAGE', 0)).toBe(true)
+  expect(await reportedValue('new')).toBe('1')
 })
 
-describe('after a change of house', () => {
+describe('after a switch of houses', () => {
   const enter = (mainGwId: string) =>
     store.dispatch({ type: 'REQ_GWCHANGE', houseInfo: { mainGwId, innerIp: `at ${mainGwId}` } })
-  const tell = (connType: LinkType, connState: LinkState) => {
+  const setLinkState = (connType: LinkType, connState: LinkState) => {
     TovikSDKEmitter.emit('gw_connectStatusUpdate', { connType, connState })
     return jest.advanceTimersByTimeAsync(0)
   }
@@ -107,37 +107,37 @@ describe('after a change of house', () => {
   })
   afterEach(async () => {
     for (const start of [gw_initMQTT, gw_loginLan]) start.cancel()
-    for (const link of ['WAN', 'LAN'] as const) await tell(link, 'DISCONNECT')
+    for (const link of ['WAN', 'LAN'] as const) await setLinkState(link, 'DISCONNECT')
     jest.useRealTimers()
   })
 
-  async function moveByHomeNetwork() {
+  async function switchOverLan() {
     cloud.status = -1
     enter('COTTAGE')
     const isReached = switchLink('COTTAGE')
     gw_loginLan('anna', 'at COTTAGE', 'COTTAGE', '', () => {})
-    await tell('LAN', 'CONNECTED')
+    await setLinkState('LAN', 'CONNECTED')
     expect([await isReached, isLinkOnHouse(), cloud.gwId]).toEqual([true, true, 'TOWN'])
   }
 
   test.each([
-    ['comes up', () => tell('WAN', 'CONNECTED')],
-    ['no longer refuses', () => jest.advanceTimersByTimeAsync(10_000)],
-  ])('the link of the cloud follows that of the home once it %s', async (_, happen) => {
-    await moveByHomeNetwork()
+    ['connects', () => setLinkState('WAN', 'CONNECTED')],
+    ['is no longer rejected', () => jest.advanceTimersByTimeAsync(10_000)],
+  ])('the cloud link follows the LAN link once it %s', async (_, happen) => {
+    await switchOverLan()
     cloud.status = 0
     await happen()
     expect(cloud.gwId).toBe('COTTAGE')
   })
 
-  test('the house is out of reach when its network is left before the cloud has followed', async () => {
-    await tell('WAN', 'CONNECTED')
-    await moveByHomeNetwork()
-    await tell('LAN', 'DISCONNECT')
+  test('the house is out of reach if the LAN link is lost before the cloud link has followed', async () => {
+    await setLinkState('WAN', 'CONNECTED')
+    await switchOverLan()
+    await setLinkState('LAN', 'DISCONNECT')
     expect(isLinkOnHouse()).toBe(false)
   })
 
-  test('starts that waited for their turn lead no link back', async () => {
+  test('debounced connects do not return to the previous house', async () => {
     const logIn = () => gw_loginLan('anna', 'at TOWN', 'TOWN', '', () => {})
     for (const start of [startLink, logIn, logIn]) start()
     jest.mocked(TovikSDKManager.gw_loginLan).mockClear()
@@ -153,14 +153,14 @@ describe('after a change of house', () => {
   })
 })
 
-test('a phone that was just opened rings once it knows the door, and again after a lost call elsewhere', async () => {
+test('a doorbell rings once its device is loaded, and again if the end of another call was missed', async () => {
   const opened = jest.spyOn(NavigationService, 'navigate').mockReturnValue()
   const sevlist = { Bell_1: { devId: 'Bell', ep: 1, svcId: '55' } as never }
   const bell = { messageType: 1, messageCode: '010131', deviceId: 'Bell', epNum: '1' }
   const ring = () => TovikSDKEmitter.emit('gw_msgCallback', { msglist: [bell as MessageRecord] })
 
   ring()
-  // Its attributes may be reported before the door itself.
+  // An attribute report may arrive before the device itself.
   store.dispatch({ type: 'REQ_DEVLIST', sevlist: { Bell_1: { attrId4: '66' } as never } })
   await new Promise(process.nextTick)
   expect(opened).not.toHaveBeenCalled()
@@ -178,7 +178,7 @@ test('a phone that was just opened rings once it knows the door, and again after
   expect(opened.mock.calls.map(([route]) => route)).toEqual(['Eques_DoorBell'])
 })
 
-test('who rang while the phone slept is not announced, but a wrong clock keeps no door silent', async () => {
+test('ignores visitors who rang while the phone slept; a wrong clock silences no doorbell', async () => {
   jest.useFakeTimers()
   const opened = jest.spyOn(NavigationService, 'navigate').mockReturnValue()
   store.dispatch({

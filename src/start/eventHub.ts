@@ -91,21 +91,22 @@ function isAnswering(devId: string): boolean {
   return !!isCall && shown?.devId === devId && !AppRunTime.endedCalls.has(key)
 }
 
-/** So long after a phone has woken or reconnected, events from before may still come in. */
-const CATCHING_UP = 5000
-const LONGEST_RINGING = 60_000
+/** Time (ms) after waking or reconnecting in which delayed events may still arrive. */
+const CATCH_UP_TIME = 5000
+const MAX_RINGING_TIME = 60_000
 let caughtUpAt = 0
-const catchUp = () => void (caughtUpAt = Date.now() + CATCHING_UP)
+const catchUp = () => void (caughtUpAt = Date.now() + CATCH_UP_TIME)
 
 /**
- * Whether a visitor has rung while the phone slept, and left. Only then does the age of the message count, by the
- * cloud's clock: the phone's can be wrong, and must not keep a door silent. iOS runs no app in the background, so what comes
- * in there was waiting too.
+ * Stale event: the visitor has rung while the phone slept, and left. Only events that may have been
+ * delayed are checked by their age, so that a wrong clock never silences a doorbell; the cloud's
+ * clock counts, not the phone's. iOS runs no app in the background, so events that arrive there
+ * were delayed too.
  */
 function isStale({ time }: MessageRecord) {
   const wasWaiting =
     Date.now() < caughtUpAt || (Platform.OS === 'ios' && AppState.currentState === 'background')
-  return wasWaiting && HttpClient.now() - Number(time) > LONGEST_RINGING
+  return wasWaiting && HttpClient.now() - Number(time) > MAX_RINGING_TIME
 }
 
 /**
@@ -120,7 +121,7 @@ async function routeDoorbell(message: MessageRecord | undefined) {
   if (![RINGS, ASKS_FOR_VIDEO].includes(message.messageCode) || isStale(message)) return
   const find = ({ devStore }: RootState) => {
     const record = devStore.sevmap[sevKey(message.deviceId ?? '', message.epNum ?? '')]
-    // A report of its attributes may come before the device itself, and doesn't tell what kind of door it is.
+    // An attribute report may arrive before the device itself: the record has no service type then.
     return record?.svcId ? record : undefined
   }
   const service = find(getState()) ?? (await waitForState(find, DEVICE_TIMEOUT))
@@ -144,7 +145,7 @@ async function routeDoorbell(message: MessageRecord | undefined) {
 }
 
 const linksUp = new Set<LinkType>()
-/** The session that has missed events of the cloud, as its link was lost. */
+/** Token of the session that has missed events of the cloud while its link was down. */
 let missedBy = ''
 
 /**
@@ -220,7 +221,7 @@ const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = 
     if (!apnsToken || !pushType) return log.info('a push token came without its type')
     const isNew = apnsToken !== getState().userStore.iosDeviceToken
     dispatch(userActions.LoginUpdate(payload))
-    // An earlier registration told the cloud the former token, or none.
+    // Registers again: the cloud has the previous push token, or none.
     if (isNew && HttpClient.session.ZM_TID) void registerTerminalQuietly()
   },
 

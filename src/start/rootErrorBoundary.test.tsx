@@ -11,7 +11,7 @@ function Lamps() {
   return <Text>No lamps</Text>
 }
 
-test('where a screen fails, a new start without what was kept of the home is one press away', () => {
+test('a render error clears the cached data of the house and offers a restart', () => {
   jest.spyOn(console, 'error').mockImplementation()
   store.dispatch({ type: 'REQ_DEVLIST', sevlist: { A_1: {} as never } })
   render(

@@ -6,7 +6,7 @@ import { preferredLanguages } from '@/platform/language'
 import { Colors } from '@/ui/colors'
 import { customize } from '@/ui/pictures/customize'
 
-/** The Chinese splash has a line under the app's name. */
+/** Language of the splash picture: the Chinese one has an extra line under the app's name. */
 const pictureLanguage = () =>
   languageCodeOf(preferredLanguages()[0] ?? 'en') === 'cn' ? 'cn' : 'en'
 
@@ -22,7 +22,7 @@ export const Splash = ({ onSeen, children }: SplashProps) => (
       source={customize[`splash_${pictureLanguage()}`]}
       style={styles.picture}
       resizeMode="cover"
-      // A picture that is loaded is drawn with the next frame.
+      // Waits for the next frame, in which the loaded picture is drawn.
       onLoadEnd={() => onSeen && requestAnimationFrame(() => setTimeout(onSeen))}
     />
     {children}

@@ -57,8 +57,8 @@ function watchFocus() {
   const press = ({ type }: Event) => {
     isTouched = type === 'pointerdown'
     isUsed = true
-    // The user moves the focus himself: stops restoring it, so that it can also leave the page at
-    // its end.
+    // The user moves the focus himself: stops restoring it, so that the Tab key can also leave the
+    // page.
     if (!isLost()) clearInterval(timer)
   }
   /** After a touch, text fields aren't focused again: that would open the phone's keyboard. */

@@ -26,7 +26,10 @@ function holdWithMenuKey(event: KeyboardEvent, focused: HTMLElement) {
   setTimeout(() => mouse('mouseup', 0), HOLD)
 }
 
-/** A page that slides away keeps the focus for a moment, and a second Enter would press its button again. */
+/**
+ * Drops a second press of Enter or space: a closing page keeps the focus during its transition, so
+ * its button would be pressed again.
+ */
 function dropSecondPress(event: KeyboardEvent) {
   if (!['Enter', ' '].includes(event.key) || !recordKeyPress(event.target)) return
   event.preventDefault()

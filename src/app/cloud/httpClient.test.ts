@@ -27,9 +27,9 @@ const body = { name: 'Küche', n: 1 }
 
 test.each<[string, () => Promise<unknown>, string, string]>([
   ['no parameters', () => HttpClient.get('/a'), '/a', `tovik_app&secret&${NOW}`],
-  ['no pairs', () => HttpClient.get('/a', {}), '/a?', `tovik_app&&secret&${NOW}`],
+  ['empty parameters', () => HttpClient.get('/a', {}), '/a?', `tovik_app&&secret&${NOW}`],
   [
-    'a query, which is escaped on the way only',
+    'a query, which is escaped only in the URL',
     () => HttpClient.get('/a', { name: "a&b=c d'é", n: 0 }),
     '/a?name=a%26b%3Dc%20d%27%C3%A9&n=0',
     `tovik_app&name=a&b=c d'é&n=0&secret&${NOW}`,
@@ -48,7 +48,7 @@ test.each<[string, () => Promise<unknown>, string, string]>([
     `tovik_app&{"name":"Küche","n":1}&secret&${NOW}`,
   ],
   [
-    'a cipher body',
+    'an encrypted body',
     () => HttpClient.postWithEncrypt('/a', body),
     '/a',
     `tovik_app&${encrypt(JSON.stringify(body), KEY)}&secret&${NOW}`,
@@ -67,7 +67,7 @@ test('sends terminal and token once they are known', async () => {
   expect(sent.headers).toMatchObject({ 'ZM-TID': 'T', 'ZM-TOKEN': 'U' })
 })
 
-test('fills the last block of a cipher text, and only where it is not full', () => {
+test('pads the last block of an encrypted text only if it is incomplete', () => {
   const lengths = ['', 'a'.repeat(16), 'a'.repeat(17)].map(
     (text) => atob(encrypt(text, KEY)).length,
   )
@@ -75,7 +75,7 @@ test('fills the last block of a cipher text, and only where it is not full', () 
   expect(decrypt(encrypt('é', KEY), KEY)).toBe(`é${'\0'.repeat(14)}`)
 })
 
-test('reads a cipher reply', async () => {
+test('decrypts a reply', async () => {
   reply = encrypt('{"resultCode":"2000005","data":{"a":1}}', KEY)
   expect(await HttpClient.get('/a')).toEqual({ resultCode: 2000005, data: { a: 1 } })
 })
@@ -90,7 +90,7 @@ test.each([
   await expect(HttpClient.get('/a')).rejects.toThrow(message)
 })
 
-test('a request with a limit fails when the reply is late, and is ended', async () => {
+test('a request that times out is rejected and aborted', async () => {
   jest.useFakeTimers()
   reply = new Promise((resolve) => setTimeout(() => resolve('{"resultCode":"0"}'), 3500))
   const result = HttpClient.fetchWithTimeout('POST', '/a', {}, 3000)

@@ -21,8 +21,8 @@ export interface CloudReply<Data = unknown> {
 export type CloudParams = Record<string, string | number>
 
 /** Timeouts (ms). `fetch` has none of its own on phones. */
-const REPLY_LIMIT = 20_000
-const UPLOAD_LIMIT = 60_000
+const REPLY_TIMEOUT = 20_000
+const UPLOAD_TIMEOUT = 60_000
 
 /** Result codes of the cloud: an internal error, and a token that it no longer accepts. */
 export const INTERNAL_FAULT = 10601
@@ -104,7 +104,7 @@ const MAX_CLOCK_AGE = 5000
 function readClock({ headers }: Response, sentAt: number) {
   const time = Date.parse(headers.get('date') ?? '')
   const now = Date.now()
-  // A response that came while the phone slept tells the time of then.
+  // Ignores slow responses: if the phone slept meanwhile, their time is outdated.
   if (time && now - sentAt < MAX_CLOCK_AGE) clockOffset = time - now
 }
 
@@ -117,7 +117,7 @@ async function exchange<Data>(
   path: string,
   request: RequestInit,
   read: (body: string) => unknown,
-  limit = REPLY_LIMIT,
+  limit = REPLY_TIMEOUT,
 ) {
   const token = session.USER_TOKEN
   const ending = new AbortController()
@@ -194,7 +194,7 @@ export const HttpClient = {
     const form = new FormData()
     form.append('file', await formFile(uri, name, mime))
     const request = { method: 'POST', headers: signed, body: form }
-    return exchange<Data>(path, request, JSON.parse, UPLOAD_LIMIT)
+    return exchange<Data>(path, request, JSON.parse, UPLOAD_TIMEOUT)
   },
 
   /** Sends a request with a timeout of its own (ms); rejects if there is no reply by then. */

@@ -40,7 +40,7 @@ function ifDone<Data>(reply: CloudReply<Data> | undefined) {
 export const withRefusalToast = async <Data>(request: Promise<CloudReply<Data>>) =>
   ifDone(await tryRequest(request))
 
-/** For what the user asked for: the reply, or undefined after a toast on any failure. */
+/** For actions of the user: the reply, or undefined after a toast on any failure. */
 export async function withErrorToast<Data>(request: Promise<CloudReply<Data>>) {
   const reply = await tryRequest(request)
   if (!reply) showNoAnswer()

@@ -2,12 +2,12 @@ import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
 
 import { askDoorbell } from './askDoorbell'
 
-const tell = (volume: number, bid?: string) =>
+const reply = (volume: number, bid?: string) =>
   TovikSDKEmitter.emit('equesMessageResponse', {
     result: { method: 'deviceinfo_r700_result', bid, value: { ring_vol: volume } },
   })
 
-test('what one doorbell tells is never taken for the answer of another', async () => {
+test('the reply of one doorbell never counts as that of another', async () => {
   jest.useFakeTimers()
   const asked: string[] = []
   jest.spyOn(TovikSDKManager, 'getEquesDeviceInfo').mockImplementation((id) => void asked.push(id))
@@ -18,10 +18,10 @@ test('what one doorbell tells is never taken for the answer of another', async (
   await jest.advanceTimersByTimeAsync(10_000)
   expect(await silent).toBeUndefined()
   expect(asked).toEqual(['silent', 'gate'])
-  tell(1, 'silent')
-  tell(2, 'gate')
+  reply(1, 'silent')
+  reply(2, 'gate')
   expect(await gate).toEqual({ ring_vol: 2 })
   await jest.advanceTimersByTimeAsync(1)
-  tell(3)
+  reply(3)
   expect(await barn).toEqual({ ring_vol: 3 })
 })

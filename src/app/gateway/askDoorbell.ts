@@ -4,13 +4,13 @@ import { createQueue } from '../utils/async'
 
 import { waitForEvent } from './waitForEvent'
 
-const LIMIT = 6000
+const REPLY_TIMEOUT = 6000
 /** Type (`role`) of doorbells without a battery. The library's query uses it for all doorbells. */
 const MAINS = 52
 
 export type DoorbellInfo = Record<string, unknown>
 
-const turn = createQueue()
+const enqueue = createQueue()
 
 /**
  * Queries the information and settings of a video doorbell. The reply is an event that may not name
@@ -20,14 +20,14 @@ export const askDoorbell = (
   id: string,
   ask: () => void = () => TovikSDKManager.getEquesDeviceInfo(id, MAINS),
 ): Promise<DoorbellInfo | undefined> =>
-  turn(async () => {
+  enqueue(async () => {
     const { result } = waitForEvent(
       'equesMessageResponse',
       ({ result: { method, bid = id, value } }) =>
         method === 'deviceinfo_r700_result' && String(bid) === id
           ? (value as DoorbellInfo | undefined)
           : undefined,
-      LIMIT,
+      REPLY_TIMEOUT,
     )
     ask()
     return result

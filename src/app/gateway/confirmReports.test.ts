@@ -7,10 +7,10 @@ import { confirmFeatures, confirmOnline, confirmAttributes } from './confirmRepo
 
 const read = jest.spyOn(TovikSDKManager, 'dev_readAttributesRequest')
 const level = { endpoint: 1, svcId: '26', attrId: '2' }
-const tell = (attrValue: string, attrId = '2') =>
+const report = (attrValue: string, attrId = '2') =>
   confirmAttributes({ devId: 'a', attrsInfo: [{ ...level, attrId, attrValue }] })
 
-test('what changed several times in a row is asked for once the device is at rest', async () => {
+test('a value that changed several times in a burst is read again once the device is idle', async () => {
   jest.useFakeTimers()
   const record = { devId: 'a', ep: 1, state: '1', svcId: '26', attrId2: '20' }
   store.dispatch({ type: 'REQ_DEVLIST', sevlist: { a_1: record } as unknown as SevMap })
@@ -19,10 +19,10 @@ test('what changed several times in a row is asked for once the device is at res
     info: items.map((item) => ({ ...item, status: 0, attrValue: '30' })),
   }))
 
-  tell('1', '1')
-  tell('30')
+  report('1', '1')
+  report('30')
   await jest.advanceTimersByTimeAsync(1900)
-  tell('20')
+  report('20')
   await jest.advanceTimersByTimeAsync(1900)
   expect(read).not.toHaveBeenCalled()
   await jest.advanceTimersByTimeAsync(110)
@@ -30,16 +30,16 @@ test('what changed several times in a row is asked for once the device is at res
   expect(store.getState().devStore.sevmap.a_1?.attrId2).toBe('30')
 
   // The same value again, or changes that are far apart, cause no query.
-  tell('30')
-  tell('30')
+  report('30')
+  report('30')
   await jest.advanceTimersByTimeAsync(2000)
-  tell('20')
+  report('20')
   await jest.advanceTimersByTimeAsync(2000)
   expect(read).toHaveBeenCalledTimes(1)
   jest.useRealTimers()
 })
 
-test('names and the lists of the house are asked for in the same way', async () => {
+test('names and the lists of the house are confirmed in the same way', async () => {
   jest.useFakeTimers()
   const record = { devId: 'a', ep: 1, state: '1', svcId: '26', svcName: 'Old' }
   store.dispatch({ type: 'REQ_DEVLIST', sevlist: { a_1: record } as unknown as SevMap })
@@ -67,30 +67,30 @@ test('names and the lists of the house are asked for in the same way', async () 
   jest.useRealTimers()
 })
 
-test('a full reading that is older than a report on the way is not the last word', async () => {
+test('values of a full sync are read again if they were also reported just before it', async () => {
   jest.useFakeTimers()
   read.mockClear()
   const ask = jest
     .spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
     .mockImplementation(async (devId) => ({ devId, info: [{ status: 0 }] }) as never)
   ask.mockClear()
-  const isRead = (attrId: string, devId: string) =>
+  const syncFully = (attrId: string, devId: string) =>
     confirmAttributes({
       devId: 'gw',
       attrsInfo: [{ endpoint: 1, svcId: '103', attrId, attrValue: [{ devId, ep: 1 }] }],
     })
 
-  tell('40')
-  isRead('30', 'b')
-  isRead('29', 'a')
+  report('40')
+  syncFully('30', 'b')
+  syncFully('29', 'a')
   await jest.advanceTimersByTimeAsync(2100)
   expect(read).not.toHaveBeenCalled()
   expect(ask).not.toHaveBeenCalled()
 
-  tell('50')
-  isRead('30', 'a')
+  report('50')
+  syncFully('30', 'a')
   confirmOnline('a', 0)
-  isRead('29', 'a')
+  syncFully('29', 'a')
   await jest.advanceTimersByTimeAsync(2100)
   expect(read.mock.calls).toEqual([['a', [level]]])
   expect(ask.mock.calls).toEqual([['gw', [expect.objectContaining({ cmdId: '57' })]]])

@@ -27,18 +27,18 @@ const SETTLE_DELAY = 2000
 /** Delay between devices (ms), so that the UI stays responsive when hundreds settle at once. */
 const SPACING = 10
 
-let waiting = 0
+let waitingDevices = 0
 
-async function turn() {
-  await awaitSleep(waiting++ * SPACING)
-  waiting--
+async function waitForTurn() {
+  await awaitSleep(waitingDevices++ * SPACING)
+  waitingDevices--
 }
 
 /** The reports of one device that came close together. */
 interface Burst<Ref> {
-  told: Map<string, { ref: Ref; value: string }>
+  reported: Map<string, { ref: Ref; value: string }>
   /** Reported more than once, with different values. */
-  inDoubt: Map<string, Ref>
+  conflicting: Map<string, Ref>
   end?: ReturnType<typeof setTimeout>
 }
 
@@ -51,39 +51,39 @@ interface Burst<Ref> {
 function createConfirmer<Ref>(ask: (devId: string, refs: Ref[]) => Promise<() => unknown>) {
   const bursts = new Map<string, Burst<Ref>>()
 
-  async function settle(devId: string, conflicting: Burst<Ref>['inDoubt']) {
-    await turn()
+  async function settle(devId: string, conflicting: Burst<Ref>['conflicting']) {
+    await waitForTurn()
     const apply = await ask(devId, [...conflicting.values()])
     const newer = bursts.get(devId)
-    if (newer) conflicting.forEach((ref, key) => newer.inDoubt.set(key, ref))
+    if (newer) conflicting.forEach((ref, key) => newer.conflicting.set(key, ref))
     else if (isLinkOnHouse()) apply()
   }
 
   function onReport(devId: string, seen: [ref: Ref, value: unknown][]) {
     if (!seen.length) return
-    const burst: Burst<Ref> = bursts.get(devId) ?? { told: new Map(), inDoubt: new Map() }
+    const burst: Burst<Ref> = bursts.get(devId) ?? { reported: new Map(), conflicting: new Map() }
     bursts.set(devId, burst)
     for (const [ref, attrValue] of seen) {
       const key = JSON.stringify(ref)
       const value = JSON.stringify(attrValue)
-      if ((burst.told.get(key)?.value ?? value) !== value) burst.inDoubt.set(key, ref)
-      burst.told.set(key, { ref, value })
+      if ((burst.reported.get(key)?.value ?? value) !== value) burst.conflicting.set(key, ref)
+      burst.reported.set(key, { ref, value })
     }
     clearTimeout(burst.end)
     burst.end = setTimeout(() => {
       bursts.delete(devId)
-      if (burst.inDoubt.size) void settle(devId, burst.inDoubt)
+      if (burst.conflicting.size) void settle(devId, burst.conflicting)
     }, SETTLE_DELAY)
   }
 
   function onFullSync(devId: string) {
     const burst = bursts.get(devId)
-    burst?.told.forEach(({ ref }, key) => burst.inDoubt.set(key, ref))
+    burst?.reported.forEach(({ ref }, key) => burst.conflicting.set(key, ref))
   }
-  return { hear: onReport, isRead: onFullSync }
+  return { onReport, onFullSync }
 }
 
-const isGiven = ({ status, attrValue }: { status: number; attrValue?: unknown }) =>
+const hasValue = ({ status, attrValue }: { status: number; attrValue?: unknown }) =>
   status >= 0 && attrValue !== undefined
 
 /** False if the store holds this value already: the usual case, and it saves a re-render. */
@@ -93,7 +93,7 @@ function hasChanged(devId: string, { endpoint, attrId, attrValue }: AttrItem) {
 }
 
 const attributes = createConfirmer<AttrRef>(async (devId, refs) => {
-  const answers = (await readAttributes(devId, ...refs)).filter(isGiven)
+  const answers = (await readAttributes(devId, ...refs)).filter(hasValue)
   return () => {
     const attrsInfo = answers.filter((answer) => hasChanged(devId, answer))
     if (attrsInfo.length)
@@ -102,7 +102,7 @@ const attributes = createConfirmer<AttrRef>(async (devId, refs) => {
 })
 
 const features = createConfirmer<FeatureRef>(async (devId, refs) => {
-  const info = (await readFeatures(devId, ...refs)).filter(isGiven)
+  const info = (await readFeatures(devId, ...refs)).filter(hasValue)
   return () => info.length && store.dispatch(devActions.request_updatesvcroom({ devId, info }))
 })
 
@@ -130,10 +130,10 @@ const devices = createConfirmer<string>(async (gwId) => {
 
 /** Handlers of full syncs, by the gateway attribute that reports them. */
 const fullSyncHandlers: Record<string, (gwId: string, items: ListItem[]) => void> = {
-  [HOUSE_ATTR.attributes]: (_, items) => items.forEach(({ devId }) => attributes.isRead(devId)),
+  [HOUSE_ATTR.attributes]: (_, items) => items.forEach(({ devId }) => attributes.onFullSync(devId)),
   [HOUSE_ATTR.features](gwId, items) {
-    items.forEach(({ devId }) => features.isRead(devId))
-    devices.isRead(gwId)
+    items.forEach(({ devId }) => features.onFullSync(devId))
+    devices.onFullSync(gwId)
   },
 }
 
@@ -148,13 +148,13 @@ export function confirmAttributes({ devId, attrsInfo }: AttrReport) {
 
   const isReadable = ({ svcId, attrId }: AttrRef) =>
     svcId !== SvcType.svcGateway || attrId === HOUSE_ATTR.security
-  attributes.hear(
+  attributes.onReport(
     devId,
     attrsInfo
       .filter(isReadable)
       .map(({ endpoint, svcId, attrId, attrValue }) => [{ endpoint, svcId, attrId }, attrValue]),
   )
-  lists.hear(
+  lists.onReport(
     devId,
     attrsInfo
       .filter(({ svcId, attrId }) => svcId === SvcType.svcGateway && attrId in houseLists)
@@ -167,7 +167,7 @@ export function confirmAttributes({ devId, attrsInfo }: AttrReport) {
  * a burst are read again.
  */
 export const confirmFeatures = ({ devId, featInfos }: BridgeEvents['dev_featureChangeCallback']) =>
-  features.hear(
+  features.onReport(
     devId,
     featInfos.map(({ endpoint, featureId, attrId, attrValue }) => [
       { endpoint, featureId, attrId },
@@ -180,4 +180,4 @@ export const confirmFeatures = ({ devId, featInfos }: BridgeEvents['dev_featureC
  * feature sync.
  */
 export const confirmOnline = (devId: string, isOnline: unknown) =>
-  devices.hear(currentGatewayId(), [[devId, isOnline]])
+  devices.onReport(currentGatewayId(), [[devId, isOnline]])

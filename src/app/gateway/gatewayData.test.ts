@@ -41,7 +41,7 @@ async function load() {
 
 const everything = ['57', '58', '50', '14', '18', '25', '33']
 
-test('a load reads the lists of the house and where it stands', async () => {
+test('loads the lists of the house and its location', async () => {
   answer = (cmdId, devId) => {
     const content = cmdId === '14' ? [{ zoneId: '1', num: 1 }] : { zoneId: '1', tiles: [] }
     return ['14', '41'].includes(cmdId) ? { devId, info: [{ content } as never] } : { devId }
@@ -52,7 +52,7 @@ test('a load reads the lists of the house and where it stands', async () => {
   expect(store.getState().appState).toMatchObject({ countryCode: 'value 1', cityName: 'value 2' })
 })
 
-test('a gateway that gives the tiles of some rooms only leaves the others theirs', async () => {
+test('rooms that are missing in the reply keep their tiles', async () => {
   const set = (zoneId: string, ...tiles: object[]) => ({ zoneId, tiles }) as never
   store.dispatch({ type: 'SAVE_TILE_INFO', info: { 2: set('2', { tile: 1, svcs: [] }) } })
   answer = (cmdId, devId) => {
@@ -65,7 +65,7 @@ test('a gateway that gives the tiles of some rooms only leaves the others theirs
     1: set('1'),
     2: set('2', { tile: 1, svcs: [] }),
   })
-  expect(isRead().unread).toEqual([])
+  expect(loadState().unread).toEqual([])
 })
 
 test('the same gateway is not loaded again within 8 s, another one is', async () => {
@@ -87,7 +87,7 @@ test('no gateway, no load', async () => {
   expect(sent).toEqual([])
 })
 
-test('a gateway that is not ready is asked every 10 s before anything else', async () => {
+test('a gateway that is not ready is queried every 10 s before anything else is loaded', async () => {
   answer = () => ({ devId: '-20003' })
   await load()
   await jest.advanceTimersByTimeAsync(19_000)
@@ -97,7 +97,7 @@ test('a gateway that is not ready is asked every 10 s before anything else', asy
   expect(sent).toEqual(['57', '57', ...everything])
 })
 
-test('a gateway that can not be reached through the cloud shows as offline until it answers', async () => {
+test('a gateway that can not be reached through the cloud is offline until it replies', async () => {
   store.dispatch({ type: 'APP_MQTT_AISLE_CHANGE', connType: 'WAN' })
   answer = () => ({ devId: '-20003' })
   await load()
@@ -107,7 +107,7 @@ test('a gateway that can not be reached through the cloud shows as offline until
   expect(store.getState().gwStore.houseInfo.gwState).toBe('1')
 })
 
-test('clearing ends a load that waits, also when a new one follows at once', async () => {
+test('clearing the data cancels a pending load, also if a new one follows at once', async () => {
   answer = () => ({ devId: '-20003' })
   await load()
   GatewayDataUtil.clearGatewayData()
@@ -122,7 +122,7 @@ test('clearing ends a load that waits, also when a new one follows at once', asy
   expect(sent).toEqual(['57', '57', ...everything])
 })
 
-test('the people of the house are known as long as it is in use, whatever is read anew', () => {
+test('the members stay until the user switches to another house', () => {
   store.dispatch(gwActions.request_house_members([{ uid: '1' } as never]))
   GatewayDataUtil.clearGatewayData()
   setGateway('another gateway of the house')
@@ -131,7 +131,7 @@ test('the people of the house are known as long as it is in use, whatever is rea
   expect(store.getState().gwStore.members).toEqual([])
 })
 
-test('an answer that comes after the house was left fills nothing', async () => {
+test('ignores a stale response of a house that the user has left', async () => {
   answer = (cmdId, devId) => {
     if (cmdId === '50') setGateway('')
     return { devId, info: [{ content: [{ floorId: '1' }] } as never] }
@@ -140,9 +140,9 @@ test('an answer that comes after the house was left fills nothing', async () => 
   expect(store.getState().devStore.floorlist).toEqual([])
 })
 
-const isRead = () => store.getState().appState.read
+const loadState = () => store.getState().appState.read
 
-test('a refused list is read and empty, one that is not answered stays and holds up nothing', async () => {
+test('a rejected list is empty; a list without a reply stays and is retried later', async () => {
   store.dispatch({ type: 'REQ_FLOORLIST', floorlist: [{ floorId: '1' } as never] })
   store.dispatch({ type: 'REQ_SCENELIST', sceneList: [{ sceneId: '1' } as never] })
   answer = (cmdId, devId) => {
@@ -152,10 +152,10 @@ test('a refused list is read and empty, one that is not answered stays and holds
   }
   await load()
   expect(store.getState().devStore).toMatchObject({ floorlist: [], scenelist: [{ sceneId: '1' }] })
-  expect(isRead()).toEqual({ gwId: 'G', unread: ['scenes'] })
+  expect(loadState()).toEqual({ gwId: 'G', unread: ['scenes'] })
   answer = (_, devId) => ({ devId })
   await jest.advanceTimersByTimeAsync(10_000)
-  expect(isRead()).toEqual({ gwId: 'G', unread: [] })
+  expect(loadState()).toEqual({ gwId: 'G', unread: [] })
   expect(store.getState().devStore.scenelist).toEqual([])
 })
 
@@ -167,11 +167,11 @@ test('after a lost link the same gateway is loaded again at once', async () => {
 })
 
 test.each<[string, Partial<SvcCmdsReply> | Error]>([
-  ['no answer', new Error('no answer')],
-  ['an answer without items', { info: [] }],
-  ['an answer of another form', { info: [{ content: 'rooms' } as never] }],
-  ['a gateway that went away', { devId: '-20003', info: [] }],
-])('%s to one list costs nothing but a second question', async (_, failure) => {
+  ['no reply', new Error('no reply')],
+  ['a reply without items', { info: [] }],
+  ['an invalid reply', { info: [{ content: 'rooms' } as never] }],
+  ['a gateway that went offline', { devId: '-20003', info: [] }],
+])('%s for one list: the old list stays, and is requested once more', async (_, failure) => {
   const rooms = [{ zoneId: '1', num: 1 }]
   store.dispatch({ type: 'REQ_ROOMLIST', roomlist: rooms as never })
   let seen: unknown

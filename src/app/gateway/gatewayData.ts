@@ -11,9 +11,9 @@ import { awaitSleep } from '../utils/async'
 import { isCurrent, queueList, readHouseList, readRooms, UNREACHABLE } from './houseLists'
 import { houseCmd } from './requests'
 
-const SAME_GATEWAY_PAUSE = 8000
+const MIN_RELOAD_DELAY = 8000
 const RETRY_DELAY = 10_000
-const LONGEST_DELAY = 300_000
+const MAX_RETRY_DELAY = 300_000
 
 const idle = { gwId: '', time: 0 }
 
@@ -123,8 +123,8 @@ async function requestLocation(gwId: string) {
 }
 
 /**
- * Steps of a load, run one after the other. A step throws if there is no reply, to be retried
- * later; that of the devices retries by itself. A rejected request is not retried.
+ * Steps of a load, run in this order. A step that gets no reply throws and is retried later, except
+ * `devices`, which retries by itself. A rejected request is not retried.
  */
 const steps: Record<HousePart, (gwId: string) => Promise<unknown>> = {
   devices: readDevices,
@@ -150,12 +150,12 @@ async function loadParts(parts: HousePart[], load: typeof current) {
 
 /** Retries the failed parts, at once and then with backoff. The rest is usable meanwhile. */
 async function retryFailedParts(left: HousePart[], load: typeof current) {
-  for (let delay = 0; ; delay = Math.min(2 * delay || RETRY_DELAY, LONGEST_DELAY)) {
+  for (let delay = 0; ; delay = Math.min(2 * delay || RETRY_DELAY, MAX_RETRY_DELAY)) {
     if (delay) await awaitSleep(delay)
     const unread = await loadParts(left, load)
     if (current !== load) return
-    // Queued behind the lists themselves: marked as loaded before they are stored, they would look
-    // empty.
+    // Marks the parts as loaded by way of the report queue, so after their lists are stored:
+    // otherwise they would look empty for a moment.
     if (!delay || unread.length < left.length)
       queueList(load.gwId, 'HOUSE_READ', 'read', { gwId: load.gwId, unread })
     if (!unread.length) return
@@ -168,7 +168,7 @@ export const GatewayDataUtil = {
   async requestGatewayData() {
     const gwId = store.getState().gwStore.houseInfo.mainGwId
     const time = Date.now()
-    if (current.gwId === gwId && time - current.time < SAME_GATEWAY_PAUSE) {
+    if (current.gwId === gwId && time - current.time < MIN_RELOAD_DELAY) {
       log.info('the gateway was loaded a moment ago')
       return
     }
@@ -182,7 +182,7 @@ export const GatewayDataUtil = {
   },
 
   /**
-   * Lets the next load start without a pause: reports were missed while the gateway couldn't be
+   * Skips the minimum time between two loads: reports were missed while the gateway couldn't be
    * reached.
    */
   forgetLoad() {

@@ -87,12 +87,12 @@ export async function readHouseList<Kind extends ListKind>(kind: Kind, gwId: str
   const { devId, info } = await requestFreshList(kind, gwId, [command])
   if (devId === UNREACHABLE) throw new Error('the gateway is away')
   const [answer] = info
-  const isGiven = devId === gwId && !(answer?.status! < 0)
-  if (isGiven && !answer) throw new Error('an empty answer')
-  const content = isGiven ? (answer?.content ?? []) : []
+  const isAccepted = devId === gwId && !(answer?.status! < 0)
+  if (isAccepted && !answer) throw new Error('an empty answer')
+  const content = isAccepted ? (answer?.content ?? []) : []
   if (!Array.isArray(content)) throw new Error('not a list')
   queueList(gwId, type, pramskey, content)
-  return isGiven ? (content as Entries[Kind][]) : undefined
+  return isAccepted ? (content as Entries[Kind][]) : undefined
 }
 
 /**

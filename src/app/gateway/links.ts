@@ -11,12 +11,12 @@ import { currentGatewayId } from './requests'
 type InitMQTT = BridgeOperations['gw_initMQTT']
 type LoginLan = BridgeOperations['gw_loginLan']
 
-const WINDOW = 5000
-const MOVE_LIMIT = 20_000
+const DEBOUNCE_DELAY = 5000
+const SWITCH_TIMEOUT = 20_000
 
 /** Debounced for the whole app: a burst of calls connects twice at most, at its start and at its end. */
-export const gw_initMQTT = debounce(initMQTT, WINDOW, 'leading and trailing')
-export const gw_loginLan = debounce(loginLan, WINDOW, 'leading and trailing')
+export const gw_initMQTT = debounce(initMQTT, DEBOUNCE_DELAY, 'leading and trailing')
+export const gw_loginLan = debounce(loginLan, DEBOUNCE_DELAY, 'leading and trailing')
 
 /**
  * The gateway that each link is connected to, also after a reconnect. Empty for the cloud link
@@ -55,7 +55,7 @@ export async function switchLink(gwId: string): Promise<boolean> {
       resolve(!error && status === 0)
     }),
   )
-  const isServed = await withTimeout(MOVE_LIMIT, answer).catch(() => false)
+  const isServed = await withTimeout(SWITCH_TIMEOUT, answer).catch(() => false)
   if (isServed && gwId === currentGatewayId()) setConnectedGateway('WAN', gwId)
   return isServed || isLinkOnHouse()
 }

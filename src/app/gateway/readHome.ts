@@ -6,14 +6,14 @@ import { currentGatewayId } from './requests'
 
 const RETRY_DELAY = 10_000
 
-let latest = 0
+let latestId = 0
 
 /**
- * Switches the cloud link too, with retries, where only the LAN link has reached the current house:
- * the phone needs it as soon as it leaves the Wi-Fi.
+ * Switches the cloud link too if only the LAN link is connected to the current house: the phone
+ * needs it as soon as it leaves the Wi-Fi. Retries until it works.
  */
-async function switchCloudLinkToo(own: number) {
-  while (own === latest && isCloudLinkStale()) {
+async function switchCloudLinkToo(requestId: number) {
+  while (requestId === latestId && isCloudLinkStale()) {
     await switchLink(currentGatewayId())
     if (isCloudLinkStale()) await awaitSleep(RETRY_DELAY)
   }
@@ -24,11 +24,11 @@ async function switchCloudLinkToo(own: number) {
  * may be rejected while the link is still on the old house.
  */
 export async function readHome() {
-  const own = ++latest
+  const requestId = ++latestId
   while (!isLinkOnHouse() && !(await switchLink(currentGatewayId()))) {
     await awaitSleep(RETRY_DELAY)
-    if (own !== latest) return
+    if (requestId !== latestId) return
   }
-  void switchCloudLinkToo(own)
+  void switchCloudLinkToo(requestId)
   await GatewayDataUtil.requestGatewayData()
 }

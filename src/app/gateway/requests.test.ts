@@ -17,11 +17,15 @@ const asked = [houseCmd('1'), houseCmd('2', null)] as const
 const first = { svcId: '103', cmdId: '1', status: 0 }
 
 test.each([
-  ['every answer in its place', { devId: 'G', info: [first, { status: -1 }] }, [0, -1]],
-  ['a missing answer is none', { devId: 'G', info: [first] }, [0, NO_ANSWER]],
-  ['an answer without a status is none', { devId: 'G', info: [{}, first] }, [NO_ANSWER, 0]],
-  ["the gateway's own refusal", { devId: '-20003', info: [first, first] }, [-20003, -20003]],
-  ['somebody else answers', { devId: 'H', info: [first, first] }, [NO_ANSWER, NO_ANSWER]],
+  ['replies in the order of the commands', { devId: 'G', info: [first, { status: -1 }] }, [0, -1]],
+  ['a missing reply counts as a timeout', { devId: 'G', info: [first] }, [0, NO_ANSWER]],
+  [
+    'a reply without a status counts as a timeout',
+    { devId: 'G', info: [{}, first] },
+    [NO_ANSWER, 0],
+  ],
+  ['the gateway rejects the request', { devId: '-20003', info: [first, first] }, [-20003, -20003]],
+  ['another device replies', { devId: 'H', info: [first, first] }, [NO_ANSWER, NO_ANSWER]],
   ['no link', new Error('no link'), [NO_ANSWER, NO_ANSWER]],
 ])('%s', async (_, reply, statuses) => {
   jest
@@ -31,8 +35,8 @@ test.each([
   expect(answers.map(({ status }) => status)).toEqual(statuses)
 })
 
-test('what a falling link left in doubt is said again, and nothing else is', async () => {
-  const falls = async () => {
+test('resends only after a lost link, and only for requests with a retry', async () => {
+  const loseLink = async () => {
     TovikSDKEmitter.emit('gw_connectStatusUpdate', { connType: 'WAN', connState: 'DISCONNECT' })
     throw new Error('the link is down')
   }
@@ -44,24 +48,24 @@ test('what a falling link left in doubt is said again, and nothing else is', asy
     return [status, send.mock.calls.length]
   }
 
-  send.mockImplementationOnce(falls).mockResolvedValue(reply)
+  send.mockImplementationOnce(loseLink).mockResolvedValue(reply)
   expect(await statuses(sendToDeviceWithRetry)).toEqual([0, 2])
-  send.mockImplementationOnce(falls)
+  send.mockImplementationOnce(loseLink)
   expect(await statuses(sendToDevice)).toEqual([NO_ANSWER, 1])
   send.mockRejectedValueOnce(new Error('no answer'))
   expect(await statuses(sendToDeviceWithRetry)).toEqual([NO_ANSWER, 1])
 })
 
 test.each([
-  ['at once', '1', 0, false, 1],
-  ['much later', '1', 9000, false, 0],
-  ['after something later was answered', '1', 0, true, 0],
-  ['for a valve', '47', 0, false, 0],
-  ['for a circuit breaker', '46', 0, false, 0],
-  ['for a kettle', '42', 0, false, 0],
-  ['for a water heater', '41', 0, false, 0],
-  ['for a pump', '37', 0, false, 0],
-])('how a device shall be, said again %s', async (_, svcId, wait, isOvertaken, times) => {
+  ['once if the link is lost soon', '1', 0, false, 1],
+  ['never if the link is lost much later', '1', 9000, false, 0],
+  ['never if a later command was answered', '1', 0, true, 0],
+  ['never for a valve', '47', 0, false, 0],
+  ['never for a circuit breaker', '46', 0, false, 0],
+  ['never for a kettle', '42', 0, false, 0],
+  ['never for a water heater', '41', 0, false, 0],
+  ['never for a pump', '37', 0, false, 0],
+])('resends a state command %s', async (_, svcId, wait, isOvertaken, times) => {
   jest.useFakeTimers()
   const send = jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest').mockReset()
   send.mockResolvedValue({ devId: 'G', info: [first] } as never)
@@ -85,12 +89,16 @@ const stop = { ...down, cmdValue: 'stop' }
 const valve = { ...stop, devId: 'V', svcId: '47' }
 
 test.each([
-  ['a key of the same device', () => sendToDevice('D', stop), []],
-  ['such a key by way of the gateway', () => sendToDevices([stop]), []],
-  ['what is not said again for a valve among it', () => setDeviceStates([stop, valve]), []],
-  ['what is said again too', () => setDeviceState('D', stop), ['down', 'stop']],
-  ['a key of another device', () => sendToDevice('E', stop), ['down']],
-])('a new link does not undo what was pressed last: %s', async (_, pressNext, again) => {
+  ['a later command to the same device', () => sendToDevice('D', stop), []],
+  ['the same by way of the gateway', () => sendToDevices([stop]), []],
+  [
+    'a later request that is never resent, as it includes a valve',
+    () => setDeviceStates([stop, valve]),
+    [],
+  ],
+  ['a later command that is resent too', () => setDeviceState('D', stop), ['down', 'stop']],
+  ['a later command to another device', () => sendToDevice('E', stop), ['down']],
+])('a resent command never undoes a later one: %s', async (_, pressNext, again) => {
   store.dispatch({ type: 'REQ_GWCHANGE', houseInfo: { mainGwId: 'G' } })
   const send = jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest').mockReset()
   send.mockRejectedValue(new Error('the link is down'))

@@ -17,7 +17,7 @@ import { withTimeout } from '../utils/async'
 import { waitForLinkLoss } from './waitForEvent'
 
 /** Timeout (ms) of requests to devices and gateways. */
-const ANSWER_LIMIT = 20_000
+const REPLY_TIMEOUT = 20_000
 
 /**
  * Status of a request that timed out: it may have been carried out all the same. Negative like any
@@ -57,13 +57,13 @@ async function answers<Asked extends unknown[], Item extends object>(
   request: () => Promise<Reply<Item>>,
 ) {
   const all = (status: number) => asked.map((one) => ({ ...(one as object), status }))
-  const given = await withTimeout(ANSWER_LIMIT, devId ? request() : noDevice()).then(
+  const result = await withTimeout(REPLY_TIMEOUT, devId ? request() : noDevice()).then(
     ({ devId: from, info }) => {
       // If the gateway rejects the request, an error code comes in place of the device's id.
       if (from !== devId) return all(Math.min(parseStatusCode(from) ?? NO_ANSWER, NO_ANSWER))
-      return asked.map((_, place) => ({
-        ...info[place],
-        status: info[place]?.status ?? NO_ANSWER,
+      return asked.map((_, index) => ({
+        ...info[index],
+        status: info[index]?.status ?? NO_ANSWER,
       }))
     },
     (error) => {
@@ -71,7 +71,7 @@ async function answers<Asked extends unknown[], Item extends object>(
       return all(NO_ANSWER)
     },
   )
-  return given as unknown as Answers<Asked, Item & Answer>
+  return result as unknown as Answers<Asked, Item & Answer>
 }
 
 /**
@@ -82,12 +82,12 @@ export async function retryOnLinkLoss<Reply>(
   request: () => Promise<Reply>,
   isWanted = () => true,
 ): Promise<Reply> {
-  const { result: fall, stop } = waitForLinkLoss()
+  const { result: linkLoss, stop } = waitForLinkLoss()
   try {
     return await request()
   } catch (error) {
     stop()
-    if (!(await fall) || !isWanted()) throw error
+    if (!(await linkLoss) || !isWanted()) throw error
     return request()
   } finally {
     stop()
@@ -97,16 +97,16 @@ export async function retryOnLinkLoss<Reply>(
 const noDevice = () => Promise.reject(new Error('there is none'))
 
 /**
- * Numbers of the requests. A link keeps their order, so all before the latest answered one have
- * arrived.
+ * Number of the latest request. A link keeps the order of requests, so all before the latest
+ * answered one have arrived.
  */
 let latest = 0
 let latestAnswered = 0
 
 async function send(devId: string, commands: SvcCmd[]) {
-  const own = ++latest
+  const requestId = ++latest
   const reply = await TovikSDKManager.dev_svcCmdsRequest(devId, commands)
-  latestAnswered = Math.max(latestAnswered, own)
+  latestAnswered = Math.max(latestAnswered, requestId)
   return reply
 }
 
@@ -153,8 +153,8 @@ export const sendToGatewayWithRetry = <Commands extends SvcCmd[]>(...commands: C
   sendToDeviceWithRetry(currentGatewayId(), ...commands)
 
 /**
- * No resend after this time (ms): with the time to reconnect, the control on screen would have
- * timed out.
+ * Maximal age (ms) of a command that is resent: an older one would arrive after the control on
+ * screen has timed out, as reconnecting takes time too.
  */
 const MAX_RESEND_AGE = 7000
 
@@ -176,8 +176,11 @@ function resendWhileCurrent(devIds: string[], commands: SvcCmd[]) {
   if (commands.some(({ svcId }) => isRisky(svcId))) return neverResend(devIds)
   const before = latest
   const end = Date.now() + MAX_RESEND_AGE
-  const isFollowed = (devId: string) => (latestNonRepeatable.get(devId) ?? 0) > before
-  return () => !devIds.some(isFollowed) && latestAnswered <= before && Date.now() < end
+  const hasNewerCommand = (devId: string) => (latestNonRepeatable.get(devId) ?? 0) > before
+  return () => {
+    const isOvertaken = devIds.some(hasNewerCommand) || latestAnswered > before
+    return !isOvertaken && Date.now() < end
+  }
 }
 
 /** Sets a device's state. May be resent after a lost link, so not for toggles and steps. */

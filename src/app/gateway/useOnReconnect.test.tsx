@@ -11,18 +11,22 @@ const wrapper = ({ children }: { children: ReactNode }) => (
   <Provider store={store}>{children}</Provider>
 )
 
-test('what was missed is looked for with the first link, and once more when the cloud comes after it', () => {
-  const look = jest.fn()
-  renderHook(() => useOnReconnect(look), { wrapper })
-  const looksAt = (link?: 'LAN' | 'WAN') => {
-    look.mockClear()
+test('refetches after a reconnect, and again when the cloud link follows the LAN link', () => {
+  const refetch = jest.fn()
+  renderHook(() => useOnReconnect(refetch), { wrapper })
+  const refetchesAt = (link?: 'LAN' | 'WAN') => {
+    refetch.mockClear()
     act(() => {
       store.dispatch(appActions.mqtt_state_change(!!link))
       if (link) store.dispatch(appActions.mqtt_aisle_change(link))
     })
-    return look.mock.calls.length
+    return refetch.mock.calls.length
   }
-  expect([looksAt('LAN'), looksAt('WAN'), looksAt('LAN'), looksAt(), looksAt('LAN')]).toEqual([
-    1, 1, 0, 0, 1,
-  ])
+  expect([
+    refetchesAt('LAN'),
+    refetchesAt('WAN'),
+    refetchesAt('LAN'),
+    refetchesAt(),
+    refetchesAt('LAN'),
+  ]).toEqual([1, 1, 0, 0, 1])
 })

@@ -6,11 +6,11 @@ import { useAppSelector } from '../store'
  * Refetches after a reconnect, as reports were missed meanwhile. Also when the cloud link follows
  * the LAN link, as only the cloud link leads to the cloud's data.
  */
-export function useOnReconnect(look: () => void) {
+export function useOnReconnect(refetch: () => void) {
   const link = useAppSelector(({ appState }) => appState.mqttState && appState.mqttAisle)
-  const latest = useRef(look)
+  const latest = useRef(refetch)
   useEffect(() => {
-    latest.current = look
+    latest.current = refetch
   })
 
   const former = useRef(link)

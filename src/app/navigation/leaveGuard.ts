@@ -42,8 +42,8 @@ function askToLeave(leave: () => void) {
 const edited = new Set<object>()
 
 /**
- * Calls `goOn`, after asking if open pages have unsaved edits: for what closes them all, such as a
- * switch of houses.
+ * Calls `goOn`, but asks first if open pages have unsaved edits. For navigation that closes all
+ * pages, such as a switch of houses.
  */
 export function confirmDiscardEdits(goOn: () => void) {
   if (edited.size) askToLeave(goOn)

@@ -2,17 +2,17 @@ import { type NavigationContainerRef, type ParamListBase } from '@react-navigati
 
 import { NavigationService } from './navigationService'
 
-const come: Record<string, () => void> = {}
-let fail: (error: Error) => void
+const finishLoad: Record<string, () => void> = {}
+let failLoad: (error: Error) => void
 const loader = jest.fn(
   (branch: string) =>
     new Promise<void>((resolve, reject) => {
-      come[branch] = resolve
-      fail = reject
+      finishLoad[branch] = resolve
+      failLoad = reject
     }),
 )
 
-test('waits for the code of a branch, asks again after a failure, and obeys the last call', async () => {
+test('waits until the code of a root stack is loaded, with retries, and keeps the order of calls', async () => {
   jest.useFakeTimers()
   const dispatch = jest.fn()
   const container = { getRootState: () => ({ routes: [{ name: 'AuthLoading' }] }), dispatch }
@@ -23,17 +23,17 @@ test('waits for the code of a branch, asks again after a failure, and obeys the 
   const opened = () => dispatch.mock.calls.map(([{ payload }]) => payload.routes[0].name)
 
   void NavigationService.prepare('Login')
-  come.Login!()
+  finishLoad.Login!()
   await jest.runAllTimersAsync()
   NavigationService.navigate('Main')
   NavigationService.navigate('PhoneLogin')
   await jest.advanceTimersByTimeAsync(0)
   expect(opened()).toEqual([])
 
-  fail(new Error('no network'))
+  failLoad(new Error('no network'))
   await jest.advanceTimersByTimeAsync(2000)
   expect(loader.mock.calls).toEqual([['Login'], ['Main'], ['Main']])
-  come.Main!()
+  finishLoad.Main!()
   await jest.runAllTimersAsync()
   expect(opened()).toEqual(['Main', 'Login'])
 

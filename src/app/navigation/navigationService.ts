@@ -119,7 +119,7 @@ export const NavigationService = {
   /** Whether this root stack is shown: start screen, sign-in or main screens. */
   isAt: (branch: Branch) => shownBranch() === branch,
 
-  /** `loader` loads the code of a root stack. */
+  /** Sets the function that loads the code of a root stack. */
   setBranchLoader(loader: typeof load) {
     load = loader
   },
@@ -139,15 +139,15 @@ export const NavigationService = {
     const route = tabNames[target as keyof typeof tabNames] ?? target
     const branch = isBranch(route) ? (route as Branch) : branchOf(route)
     if (!waiting && loadedBranches.has(branch)) return open(route, params, how)
-    const turn = Promise.all([
+    const pending = Promise.all([
       waiting,
       branch !== 'AuthLoading' && NavigationService.prepare(branch),
     ])
       .then(() => open(route, params, how))
       .finally(() => {
-        if (waiting === turn) waiting = undefined
+        if (waiting === pending) waiting = undefined
       })
-    waiting = turn
+    waiting = pending
   },
 
   /** Open cards of the current root stack, the top one last. */

@@ -18,7 +18,7 @@ import { useReplacing } from './useReplacing'
 
 const container = createNavigationContainerRef<Record<string, object | undefined>>()
 const Stack = createStackNavigator()
-const taken = jest.fn()
+const onResult = jest.fn()
 const whenOnTop = jest.fn()
 const replace = jest.fn()
 
@@ -26,7 +26,7 @@ function Editor({ route }: { route: { params?: { picked?: string } } }) {
   useLeaveGuard(true)
   whenOnTop.mockImplementation(useWhenOnTop())
   replace.mockImplementation(useReplacing())
-  useResult(route, 'picked', taken)
+  useResult(route, 'picked', onResult)
   return null
 }
 
@@ -54,7 +54,7 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-test('a page with unsaved edits is left only as the user says', async () => {
+test('asks before a page with unsaved edits is closed', async () => {
   act(() => container.goBack())
   settle()
   await choose('smart_continue_editing')
@@ -66,7 +66,7 @@ test('a page with unsaved edits is left only as the user says', async () => {
   expect(top()).toBe('List')
 })
 
-test('what no edit outlives waits for the user’s word while there are edits', async () => {
+test('`confirmDiscardEdits` asks only while there are unsaved edits', async () => {
   const enterOtherHouse = jest.fn()
   act(() => container.navigate('Picker'))
   for (const choice of ['smart_continue_editing', 'smart_give_up_saving'] as const) {
@@ -82,7 +82,7 @@ test('what no edit outlives waits for the user’s word while there are edits', 
   expect(enterOtherHouse).toHaveBeenCalledTimes(2)
 })
 
-test('a save that ends while the question stands closes the page alone, and the question', () => {
+test('a save that ends while the prompt is open closes only the page and the prompt', () => {
   act(() => container.dispatch(StackActions.push('Picker')))
   act(() => container.dispatch(StackActions.push('Editor')))
   act(() => container.goBack())
@@ -93,7 +93,7 @@ test('a save that ends while the question stands closes the page alone, and the 
   expect(screen.queryByText(lan_str('smart_give_up_saving'))).toBeNull()
 })
 
-test('a page that was covered while it saved leaves once it is in front again', () => {
+test('a covered page closes after its save as soon as it is on top again', () => {
   act(() => container.navigate('Picker'))
   act(() => whenOnTop(() => leaveWithoutPrompt(() => container.goBack())))
   expect(top()).toBe('Picker')
@@ -101,7 +101,7 @@ test('a page that was covered while it saved leaves once it is in front again', 
   expect(top()).toBe('List')
 })
 
-test('a page replaces itself, and not what covers it', () => {
+test('a page replaces itself, not the page on top of it', () => {
   act(() => container.navigate('Picker'))
   act(() => leaveWithoutPrompt(() => replace('List')))
   expect(container.getRootState()!.routes.map(({ name }) => name)).toEqual([
@@ -111,7 +111,7 @@ test('a page replaces itself, and not what covers it', () => {
   ])
 })
 
-test('nobody is asked after a save, nor when the app begins anew', () => {
+test('no prompt after a save, nor when the navigation is reset', () => {
   act(() => container.dispatch(StackActions.push('Editor')))
   act(() => leaveWithoutPrompt(() => container.dispatch(StackActions.popToTop())))
   expect(top()).toBe('List')
@@ -121,10 +121,10 @@ test('nobody is asked after a save, nor when the app begins anew', () => {
   expect(top()).toBe('List')
 })
 
-test('each result of a page is taken once, also the same one again', () => {
+test('each result of a page is handled once, also if the same one is returned again', () => {
   for (const times of [1, 2]) {
     act(() => container.navigate('Picker'))
     act(() => container.navigate('Editor', { picked: 'lamp' }, { pop: true, merge: true }))
-    expect(taken.mock.calls).toEqual(Array(times).fill(['lamp']))
+    expect(onResult.mock.calls).toEqual(Array(times).fill(['lamp']))
   }
 })

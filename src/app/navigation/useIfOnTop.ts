@@ -13,8 +13,8 @@ export function useIfOnTop() {
 }
 
 /**
- * `useIfOnTop` for functions outside of components. Call it before a request: what it returns opens the next
- * page only while the same one is still on top, and not somebody who rings.
+ * `useIfOnTop` for functions outside of components. Call it before a request: the returned function
+ * runs `go` only while the same page is still on top, not if a doorbell call has covered it.
  */
 export function ifStillOnTop() {
   const top = () => NavigationService.cards().at(-1)?.key

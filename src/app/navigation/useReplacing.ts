@@ -3,7 +3,10 @@ import { useCallback } from 'react'
 
 import { type RouteName } from './routeNames'
 
-/** Replaces the calling page, also while another covers it: `navigation.replace` would replace that one. */
+/**
+ * Replaces the calling page, also while another covers it: `navigation.replace` would replace the
+ * page on top.
+ */
 export function useReplacing() {
   const navigation = useNavigation()
   const { key } = useRoute()

@@ -31,7 +31,7 @@ test.each<[string, string, Partial<MessageRecord>]>([
   expect(eventText(message(code, fields))).toBe(text)
 })
 
-test('a text that names nothing begins with its first word', () => {
+test('empty placeholders leave no gap at the start of a text', () => {
   const values = { roomName: '', name: '' }
   setTexts('ar', { message_1: '{{roomName}} {{name}}: رُصد دخان' })
   expect(messageText('1', values)).toBe('رُصد دخان')
@@ -39,7 +39,7 @@ test('a text that names nothing begins with its first word', () => {
   setTexts('en', {})
 })
 
-test('a scene that a device has started names its place, in the short form', () => {
+test('the short text of a scene that a device has started names the room and the user', () => {
   const extData = { operator: 'Ben', operaterFloorName: '1F', operaterRoomName: 'Hall' }
   const text = eventText(message('010262', { roomName: 'Study', name: 'Lamp', extData }))
   expect(text).toContain('1F/Hall')

@@ -9,7 +9,7 @@ const routes = { '45': 'LCMessageDetail', '55': 'Eques_Message_Detail' } as cons
 interface Camera {
   devId?: string
   titleName?: string
-  /** Area of the app in which pictures open. */
+  /** Selects the page that shows the pictures: that of the devices or that of the messages. */
   routeName: 'Device' | 'Message'
 }
 

@@ -47,7 +47,10 @@ export function showHouseApplyDialog(reqId: string, houseName: string, applicant
   dialog.open()
 }
 
-/** Those that are no longer pending at the cloud were answered by another administrator. */
+/**
+ * Closes the dialogs of requests that another administrator has answered: they are no longer
+ * pending in the cloud.
+ */
 export const hideOtherApplications = (pending: JoinRequest[]) =>
   applications.forEach((dialog, reqId) => {
     if (!pending.some((one) => one.reqId === reqId) && applications.delete(reqId)) dialog.close()
@@ -75,8 +78,8 @@ export async function announceApplication({ reqId, houseName, nickname }: Applic
       continue
     }
     const account = reply.data?.appliedHouses?.find((one) => one.reqId === reqId)?.grant_user
-    // No account: another administrator has answered already. The account comes first, so that a
-    // long nickname can't hide it.
+    // Without an account, another administrator has answered already. The account comes first, so
+    // that a long nickname can't hide it.
     const hasName = !!nickname.trim() && nickname !== account
     const applicant = hasName ? `${account} (${truncateName(nickname)})` : account
     if (applicant) showHouseApplyDialog(reqId, houseName, applicant)
@@ -169,12 +172,12 @@ export async function recordProcess(
   steps: Partial<Steps>,
 ): Promise<boolean> {
   const request = HttpClient.post('/iot/v7/house/process', { deviceId, houseId, ...steps })
-  const isTaken = !!(await withErrorToast(request))
+  const isAccepted = !!(await withErrorToast(request))
   const { appState, gwStore } = store.getState()
   // After a switch to another house the store holds the progress of that one.
-  if (isTaken && gwStore.houseInfo.mainGwId === deviceId)
+  if (isAccepted && gwStore.houseInfo.mainGwId === deviceId)
     asyncHouseModelProcess({ ...appState.processStatus, deviceId, houseId, ...steps })
-  return isTaken
+  return isAccepted
 }
 
 /** Offers to set up the house from the template that the cloud has for it. */

@@ -30,13 +30,13 @@ export function whenAnswered(listener: () => void) {
   return () => void listeners.delete(listener)
 }
 
-let onTheWay = 0
+let answersInFlight = 0
 
 /**
  * Whether an answer is in flight. Until the cloud accepts it, it is unknown which houses the user
  * belongs to.
  */
-export const useIsAnswering = () => useSyncExternalStore(whenAnswered, () => onTheWay > 0)
+export const useIsAnswering = () => useSyncExternalStore(whenAnswered, () => answersInFlight > 0)
 
 /**
  * Sends the answer to a request, once, even if it is tapped in several places. True if the cloud
@@ -44,15 +44,15 @@ export const useIsAnswering = () => useSyncExternalStore(whenAnswered, () => onT
  */
 export async function answerRequest({ reqId }: JoinRequest, agrees: boolean): Promise<boolean> {
   if (isAnswered(reqId)) return false
-  // The next request moves to where this one was.
+  // Guards against an accidental double tap: the next request moves to where this one was.
   shieldLastPress()
-  onTheWay++
+  answersInFlight++
   note((ids) => ids.add(reqId))
   const answer = agrees ? { agreeReqIds: reqId } : { refuseReqIds: reqId }
-  const isTaken = !!(await withErrorToast(HttpClient.post('/iot/v7/user/house/pending', answer)))
-  onTheWay--
-  note((ids) => isTaken || ids.delete(reqId))
-  return isTaken
+  const isAccepted = !!(await withErrorToast(HttpClient.post('/iot/v7/user/house/pending', answer)))
+  answersInFlight--
+  note((ids) => isAccepted || ids.delete(reqId))
+  return isAccepted
 }
 
 /** Requests that the user hasn't answered yet. */

@@ -39,7 +39,7 @@ const fillings: [fill: Fill, codes: string][] = [
   [place, '010262 020011 020012'],
 ]
 
-const isGiven = ([, value]: [string, unknown]) => (value ?? '') !== ''
+const isNotEmpty = ([, value]: [string, unknown]) => (value ?? '') !== ''
 
 /**
  * Values for the placeholders of a message's text: its own fields, and those of `extData` for its
@@ -59,7 +59,7 @@ export function messageValues(message: MessageRecord): TextValues {
   const extra = parseJson<Extra>(message.extData)
   for (const [fill, codes] of extra ? fillings : []) {
     if (!codes.includes(message.messageCode)) continue
-    Object.assign(values, Object.fromEntries(Object.entries(fill(extra!)).filter(isGiven)))
+    Object.assign(values, Object.fromEntries(Object.entries(fill(extra!)).filter(isNotEmpty)))
   }
   return values
 }

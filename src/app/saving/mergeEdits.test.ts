@@ -1,7 +1,7 @@
 import { mergeLists } from './mergeEdits'
 
 /** Merges lists that are written as text: each entry is a letter (its key) and a digit (its value). */
-const joined = ([opened, edited, present]: readonly [string, string, string]) => {
+const merged = ([opened, edited, present]: readonly [string, string, string]) => {
   const [one, two, three] = [opened, edited, present].map((text) => text.split(' ').filter(Boolean))
   const lists = { opened: one!, edited: two!, present: three! }
   const { list, isClash } = mergeLists(lists, (entry) => entry[0]!)
@@ -13,6 +13,6 @@ test.each([
   ['one has added, the other has deleted', ['A1 B1', 'A1 B1 C1', 'B1'], 'B1 C1', false],
   ['both have done the same', ['A1', 'A0 B1', 'A0 B1'], 'A0 B1', false],
   ['one has set what the other has deleted', ['A1 B1', 'A0 B1', 'B1'], 'A0 B1', true],
-] as const)('lists of two people: %s', (_, lists, list, isClash) => {
-  expect(joined(lists)).toEqual([list, isClash])
+] as const)('merges concurrent edits of a list: %s', (_, lists, list, isClash) => {
+  expect(merged(lists)).toEqual([list, isClash])
 })

@@ -16,22 +16,22 @@ let kept: Entry[]
  * Simulated outcome of the next requests: rejected, reply lost, request lost, or the list can't be
  * loaded.
  */
-let fate: ('refused' | 'unanswered' | 'unsent' | 'unread')[]
+let nextOutcomes: ('rejected' | 'reply lost' | 'request lost' | 'list not loaded')[]
 
 const old = { id: '1', name: 'Old', tone: 1 }
 const list: ListAdapter<Entry, Fields> = {
   async read() {
-    if (fate[0] !== 'unread') return kept
-    fate.shift()
+    if (nextOutcomes[0] !== 'list not loaded') return kept
+    nextOutcomes.shift()
     return undefined
   },
   idOf: ({ id }) => id,
   fieldsOf: ({ name, tone }) => ({ name, tone }),
   entryOf: (fields, { id } = { ...old, id: '' }) => ({ id, ...fields }),
   async send(entry, isNew) {
-    const [what] = fate.splice(0, 1)
-    if (what === 'refused') return -10001
-    if (what === 'unsent') return NO_ANSWER
+    const [what] = nextOutcomes.splice(0, 1)
+    if (what === 'rejected') return -10001
+    if (what === 'request lost') return NO_ANSWER
     kept = isNew
       ? [...kept, { tone: 7, ...entry, id: String(kept.length + 5) }]
       : kept.map((one) => (one.id === entry.id ? entry : one))
@@ -42,14 +42,19 @@ const names = () => kept.map(({ name, tone }) => `${name} ${tone}`).join()
 
 beforeEach(() => {
   kept = [old]
-  fate = []
+  nextOutcomes = []
   jest.mocked(confirmOverwrite).mockReset().mockResolvedValue(false)
 })
 
 test.each([
-  ['something else', { ...old, tone: 2 }, 0, 'New 2'],
-  ['the same in the same way', { ...old, name: 'New' }, 0, 'New 1'],
-  ['the same otherwise, and the user is asked', { ...old, name: 'His' }, undefined, 'His 1'],
+  ['another field', { ...old, tone: 2 }, 0, 'New 2'],
+  ['the same field to the same value', { ...old, name: 'New' }, 0, 'New 1'],
+  [
+    'the same field to another value: the user is asked',
+    { ...old, name: 'His' },
+    undefined,
+    'His 1',
+  ],
 ])('somebody else has changed %s', async (_, present, status, all) => {
   const save = createEntrySaver<Entry, Fields>(old)
   kept = [present]
@@ -57,7 +62,7 @@ test.each([
   expect(names()).toBe(all)
 })
 
-test('what is changed between the question and the answer stays too', async () => {
+test('also merges a change that is made during the save', async () => {
   const { read } = list
   let reads = 0
   const busy = {
@@ -71,7 +76,7 @@ test('what is changed between the question and the answer stays too', async () =
   expect(names()).toBe('New 2')
 })
 
-test('what somebody else has deleted is made anew, or said to be gone', async () => {
+test('an entry that somebody else has deleted is created again, or reported as gone', async () => {
   kept = []
   const stays = { ...list, staysGone: true }
   expect(await createEntrySaver<Entry, Fields>(old)(stays, { name: 'New' })).toBe(GONE)
@@ -80,19 +85,24 @@ test('what somebody else has deleted is made anew, or said to be gone', async ()
 })
 
 test.each([
-  ['its answer is lost', ['unanswered'], [0], 'Old 1,New 7'],
-  ['nobody can look for it at once', ['unanswered', 'unread'], [NO_ANSWER, 0], 'Old 1,New 7'],
-  ['it never got there', ['unsent'], [NO_ANSWER, 0], 'Old 1,New 7'],
-  ['it is refused', ['refused'], [-10001, 0], 'Old 1,New 7'],
-] as const)('something new is there once, though %s', async (_, fates, statuses, all) => {
-  fate = [...fates]
+  ['the reply is lost', ['reply lost'], [0], 'Old 1,New 7'],
+  [
+    'the reply is lost and the list can not be loaded',
+    ['reply lost', 'list not loaded'],
+    [NO_ANSWER, 0],
+    'Old 1,New 7',
+  ],
+  ['the request is lost', ['request lost'], [NO_ANSWER, 0], 'Old 1,New 7'],
+  ['the first request is rejected', ['rejected'], [-10001, 0], 'Old 1,New 7'],
+] as const)('a new entry is created exactly once: %s', async (_, outcomes, statuses, all) => {
+  nextOutcomes = [...outcomes]
   const save = createEntrySaver<Entry, Fields>()
   for (const status of statuses) expect(await save(list, { name: 'New' })).toBe(status)
   expect(names()).toBe(all)
 })
 
-test('what was made without an answer and edited since is changed, and nobody is asked', async () => {
-  fate = ['unanswered', 'unread']
+test('an entry that was created despite a timeout is updated by the next save, without a prompt', async () => {
+  nextOutcomes = ['reply lost', 'list not loaded']
   const save = createEntrySaver<Entry, Fields>()
   await save(list, { name: 'New' })
   expect(await save(list, { name: 'Newer' })).toBe(0)

@@ -93,7 +93,7 @@ export function createEntrySaver<Entry, Fields extends object>(
     }
     async function change(fields: Fields, all: Entry[], old: Entry) {
       let latest = old
-      const place = {
+      const access = {
         read: async () => {
           const now = await list.read()
           const found = now && findCurrent(now)
@@ -103,9 +103,10 @@ export function createEntrySaver<Entry, Fields extends object>(
         send: (wanted: Fields) => send(wanted, all, latest),
         holds: (found: Fields) => holds(found, lastWrite!.sent),
       }
-      return (await writeOver(place, fields, fieldsOf(old))).status
+      return (await writeOver(access, fields, fieldsOf(old))).status
     }
 
+    // Loads the list, checks whether an earlier write arrived, merges, asks on a conflict, and writes.
     const all = await withLoading(list.read)
     if (!all) return NO_ANSWER
     known = all.find(isDone) ?? known

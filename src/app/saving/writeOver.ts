@@ -9,7 +9,7 @@ interface Answer {
   content?: unknown
 }
 
-interface Place<Entry> {
+interface EntryAccess<Entry> {
   /** The stored entry: null if there is none, undefined if it can't be loaded. */
   read(): Promise<Entry | null | undefined>
   /** Overwrites the whole entry. */
@@ -31,18 +31,18 @@ export const isSameField = (one: unknown, other: unknown) =>
  * writes again.
  */
 export async function writeOver<Entry extends object>(
-  place: Place<Entry>,
+  access: EntryAccess<Entry>,
   entry: Entry,
   known?: Entry,
 ): Promise<Answer> {
-  const [before, reply] = await Promise.all([known && place.read(), place.send(entry)])
+  const [before, reply] = await Promise.all([known && access.read(), access.send(entry)])
   // Timeout: the write may have arrived all the same.
-  const found = reply.status === NO_ANSWER && (await place.read())
-  const answer = found && place.holds(found, entry) ? { status: 0, content: found } : reply
+  const found = reply.status === NO_ANSWER && (await access.read())
+  const answer = found && access.holds(found, entry) ? { status: 0, content: found } : reply
   if (!known || !before || answer.status === NO_ANSWER) return answer
   const { fields } = mergeEdits({ opened: known, edited: entry, present: before })
   const names = Object.keys(entry) as (keyof Entry)[]
-  const joined = Object.fromEntries(names.map((name) => [name, fields[name]])) as Entry
-  if (names.every((name) => isSameField(joined[name], entry[name]))) return answer
-  return writeOver(place, joined, answer.status === 0 ? entry : before)
+  const merged = Object.fromEntries(names.map((name) => [name, fields[name]])) as Entry
+  if (names.every((name) => isSameField(merged[name], entry[name]))) return answer
+  return writeOver(access, merged, answer.status === 0 ? entry : before)
 }

@@ -36,23 +36,26 @@ const answerWith = (...replies: CloudReply[]) =>
     )
 
 test.each<[string, CloudReply]>([
-  ['a refusal', { resultCode: 10601 }],
+  ['an error code', { resultCode: 10601 }],
   ['a house without an id', inUse({ ...house, houseId: '' })],
-  ['a gateway that is none', inUse({ ...house, devices: [null] })],
-  ['houses that are no list', { resultCode: 0, data: { houses: 'x' } }],
-])('after %s the known home stays in use until the cloud names one', async (_, unclear) => {
-  answerWith(unclear, unclear, inUse({ ...house, devices: [gateway] }))
-  await LoginProcessUtil.getUsingHouse({ ...access })
-  await jest.advanceTimersByTimeAsync(6000)
-  expect(known()).toBe('OLD')
-  expect(gw_initMQTT).toHaveBeenLastCalledWith('OLD', expect.anything(), expect.anything())
+  ['an invalid gateway', inUse({ ...house, devices: [null] })],
+  ['an invalid list of houses', { resultCode: 0, data: { houses: 'x' } }],
+])(
+  'after %s the cached house stays until the cloud returns the current one',
+  async (_, unclear) => {
+    answerWith(unclear, unclear, inUse({ ...house, devices: [gateway] }))
+    await LoginProcessUtil.getUsingHouse({ ...access })
+    await jest.advanceTimersByTimeAsync(6000)
+    expect(known()).toBe('OLD')
+    expect(gw_initMQTT).toHaveBeenLastCalledWith('OLD', expect.anything(), expect.anything())
 
-  await jest.advanceTimersByTimeAsync(40_000)
-  expect(known()).toBe('NEW')
-  expect(gw_initMQTT).toHaveBeenLastCalledWith('NEW', expect.anything(), expect.anything())
-})
+    await jest.advanceTimersByTimeAsync(40_000)
+    expect(known()).toBe('NEW')
+    expect(gw_initMQTT).toHaveBeenLastCalledWith('NEW', expect.anything(), expect.anything())
+  },
+)
 
-test('a late word of the cloud does not undo a change of house that was made meanwhile', async () => {
+test('a stale response does not undo a switch of houses', async () => {
   const former = { ...house, houseId: '1', devices: [{ ...gateway, deviceId: 'OLD' }] }
   const ask = answerWith(inUse(former), inUse({ ...house, devices: [gateway] }))
   const isDone = LoginProcessUtil.getUsingHouse({ ...access })
@@ -67,7 +70,7 @@ test.each([
   [inUse({ ...house, houseStatus: 0 })],
   [inUse({ ...house, houseStatus: undefined })],
   [{ resultCode: 0 }],
-])('only a clear word empties the home: %j', async (reply) => {
+])('a valid reply without a current house clears the cached one: %j', async (reply) => {
   answerWith(reply)
   await LoginProcessUtil.getUsingHouse({ ...access })
   expect(known()).toBe('')

@@ -31,7 +31,7 @@ import { type LinkAccess } from './loginReply'
 const HEARTBEAT = 300_000
 const OLDEST_GATEWAY = 12
 const RETRY_DELAY = 10_000
-const LONGEST_DELAY = 60_000
+const MAX_RETRY_DELAY = 60_000
 
 export interface HouseGateway {
   deviceId: string
@@ -193,7 +193,7 @@ let endPause = () => {}
 async function retryHouseRequest(access: LinkAccess) {
   const user = currentUser()
   const isWanted = () => latest === access && user === currentUser()
-  for (let delay = RETRY_DELAY; ; delay = Math.min(2 * delay, LONGEST_DELAY)) {
+  for (let delay = RETRY_DELAY; ; delay = Math.min(2 * delay, MAX_RETRY_DELAY)) {
     await Promise.race([awaitSleep(delay), new Promise<void>((resolve) => (endPause = resolve))])
     if (!isWanted()) return
     const reply = await tryRequest(requestHouseInUse())
@@ -225,8 +225,8 @@ export const LoginProcessUtil = {
     else {
       if (reply) showCloudError(reply.resultCode)
       else UI.Toast(lan_str('home_no_network'), 3000)
-      // Falls back to the cached house. Without one, doesn't connect: the debounce would then delay
-      // the connection to the house that the cloud names next.
+      // Falls back to the cached house. If there is none, doesn't connect yet: connecting is
+      // debounced, which would delay the connection to the house that the next reply names.
       const { houseInfo } = store.getState().gwStore
       if (houseInfo.mainGwId) startLink(access, houseInfo)
       void retryHouseRequest(access)
@@ -249,7 +249,7 @@ export const LoginProcessUtil = {
       if (resultCode !== 0 || user !== currentUser()) return
       const invitations = data?.invitedHouses ?? []
       const [first] = invitations
-      // An open list of houses shows them by itself.
+      // No dialog while the list of houses is open: it shows the invitations itself.
       const isListOpen = NavigationService.cards().some(({ name }) => name === 'Mine_HouseList')
       if (first && !isListOpen) {
         showNewInviteJoinHouseDialog(first.houseId ?? '', first.houseName, first.grant_username)
@@ -272,7 +272,7 @@ export const LoginProcessUtil = {
     const reply = await tryRequest(requestHouseInUse())
     if (!reply?.data || user !== currentUser()) return
     const { mainGwId } = houseInfoOf(reply.data)
-    // Another house comes with a link of its own.
+    // Ignores another house: it needs a link to its own gateway, which isn't opened here.
     if (mainGwId === store.getState().gwStore.houseInfo.mainGwId) enterHouse(reply.data)
   },
 

@@ -52,13 +52,13 @@ let signingOutToken = ''
 function endSession(showReason: () => void, isExpired = false) {
   const { isLoginedIn, userinfo } = store.getState().userStore
   if (!isLoginedIn) return
-  const isOwnWish = signingOutToken !== '' && signingOutToken === HttpClient.session.USER_TOKEN
+  const isSigningOut = signingOutToken !== '' && signingOutToken === HttpClient.session.USER_TOKEN
   clearSession(
-    isOwnWish ? undefined : { user: userinfo.user, ...(isExpired && { pass: userinfo.pass }) },
+    isSigningOut ? undefined : { user: userinfo.user, ...(isExpired && { pass: userinfo.pass }) },
   )
   if (NavigationService.isAt('Login')) return
   NavigationService.navigate('PhoneLogin')
-  if (!isOwnWish) showReason()
+  if (!isSigningOut) showReason()
 }
 
 /** Ends the session, as another phone has signed in with this account. */

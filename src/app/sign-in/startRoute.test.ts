@@ -22,7 +22,7 @@ afterEach(() => {
   jest.useRealTimers()
 })
 
-test('a link that is turned away while the house is still asked for is asked about anew', async () => {
+test('reconnects again if the broker rejects the connection while the house is still loading', async () => {
   jest
     .spyOn(HttpClient, 'fetchWithTimeout')
     .mockResolvedValue({ resultCode: 0, data: { terminalId: '7' } })
@@ -39,7 +39,7 @@ test('a link that is turned away while the house is still asked for is asked abo
   expect(ask).toHaveBeenCalledTimes(2)
 })
 
-test('a line on which the first attempt takes too long leads home all the same', async () => {
+test('opens the main screens on a slow connection, on which the first attempt times out', async () => {
   store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({}))
   jest.spyOn(HttpClient, 'fetchWithTimeout').mockImplementation(async (...[, , , limit = 0]) => {
     if (limit < 4000) throw new Error('connection timed out')
@@ -54,27 +54,24 @@ test('a line on which the first attempt takes too long leads home all the same',
 })
 
 test.each([
-  ['refuses the phone', async () => ({ resultCode: 10601 }), 1],
-  ['takes its time', () => new Promise<never>(() => {}), 0],
-])(
-  'while the cloud %s, the remembered home is entered by its own network',
-  async (_, reply, told) => {
-    await giveConsent()
-    store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ houseId: 'H', mainGwId: 'G', innerIp: 'I' }))
-    let branch = 'AuthLoading'
-    jest.spyOn(NavigationService, 'isAt').mockImplementation((one) => one === branch)
-    jest.spyOn(NavigationService, 'navigate').mockImplementation((one) => void (branch = one))
-    jest.spyOn(network, 'state').mockResolvedValue({ type: 'wifi' })
-    jest.spyOn(HttpClient, 'fetchWithTimeout').mockImplementation(reply)
-    const toast = jest.spyOn(UI, 'Toast').mockReturnValue()
-    const enter = jest.spyOn(TovikSDKManager, 'gw_loginLan').mockReturnValue()
+  ['rejects the phone', async () => ({ resultCode: 10601 }), 1],
+  ['does not reply', () => new Promise<never>(() => {}), 0],
+])('opens the cached house over the LAN if the cloud %s', async (_, reply, toasts) => {
+  await giveConsent()
+  store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ houseId: 'H', mainGwId: 'G', innerIp: 'I' }))
+  let branch = 'AuthLoading'
+  jest.spyOn(NavigationService, 'isAt').mockImplementation((one) => one === branch)
+  jest.spyOn(NavigationService, 'navigate').mockImplementation((one) => void (branch = one))
+  jest.spyOn(network, 'state').mockResolvedValue({ type: 'wifi' })
+  jest.spyOn(HttpClient, 'fetchWithTimeout').mockImplementation(reply)
+  const toast = jest.spyOn(UI, 'Toast').mockReturnValue()
+  const enter = jest.spyOn(TovikSDKManager, 'gw_loginLan').mockReturnValue()
 
-    void leaveStartScreen(true, jest.fn())
-    await jest.advanceTimersByTimeAsync(30_000)
-    expect(branch).toBe('Main')
-    expect(enter.mock.calls.map(([uid, ip, gwId]) => [uid, ip, gwId])).toEqual([['1', 'I', 'G']])
-    expect(toast).toHaveBeenCalledTimes(told)
-    store.dispatch(userActions.loginOut())
-    await jest.advanceTimersByTimeAsync(5000)
-  },
-)
+  void leaveStartScreen(true, jest.fn())
+  await jest.advanceTimersByTimeAsync(30_000)
+  expect(branch).toBe('Main')
+  expect(enter.mock.calls.map(([uid, ip, gwId]) => [uid, ip, gwId])).toEqual([['1', 'I', 'G']])
+  expect(toast).toHaveBeenCalledTimes(toasts)
+  store.dispatch(userActions.loginOut())
+  await jest.advanceTimersByTimeAsync(5000)
+})

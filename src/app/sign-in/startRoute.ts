@@ -15,13 +15,13 @@ import { requestTokenCheck, type LinkAccess } from './loginReply'
 import { leaveExpiredSession } from './signOut'
 import { registerTerminalQuietly, registerTerminal } from './terminal'
 
-const REGISTRATION_LIMIT = 3000
+const REGISTRATION_TIMEOUT = 3000
 /** Delay (ms) until the start screen opens the cached house without waiting for the cloud. */
 const CACHED_HOUSE_DELAY = 2000
 const INVITATIONS_DELAY = 6000
 const RETRY_DELAY = 5000
 /** Maximal backoff (ms) between reconnects when the broker keeps rejecting the connection. */
-const LONGEST_PAUSE = 60_000
+const MAX_BACKOFF = 60_000
 
 const currentUser = () => {
   const { isLoginedIn, userinfo } = store.getState().userStore
@@ -49,20 +49,20 @@ export function completeSignIn(access: LinkAccess): Promise<void> {
   return LoginProcessUtil.getUsingHouse(access)
 }
 
-let isReturning = false
-let lastReturn = 0
-let pause = 0
+let isReconnecting = false
+let lastReconnect = 0
+let backoff = 0
 
 /**
  * Reconnects to the cloud in the background, with retries, while the main screens are open: after
  * an offline start, or when the broker has rejected the connection. Then reloads the house.
  */
 export async function reconnectInBackground() {
-  if (isReturning) return
-  isReturning = true
-  const isFirst = Date.now() - lastReturn > LONGEST_PAUSE
-  pause = isFirst ? 0 : Math.min(Math.max(2 * pause, RETRY_DELAY), LONGEST_PAUSE)
-  await awaitSleep(pause)
+  if (isReconnecting) return
+  isReconnecting = true
+  const isFirst = Date.now() - lastReconnect > MAX_BACKOFF
+  backoff = isFirst ? 0 : Math.min(Math.max(2 * backoff, RETRY_DELAY), MAX_BACKOFF)
+  await awaitSleep(backoff)
   for (let user = currentUser(); user; user = currentUser()) {
     const reply = (await registerTerminalQuietly()) === 0 && (await tryRequest(requestTokenCheck()))
     if (user !== currentUser()) continue
@@ -71,12 +71,12 @@ export async function reconnectInBackground() {
       // able to start.
       if (reply.data?.state === 0) void completeSignIn(reply.data)
       else leaveExpiredSession()
-      lastReturn = Date.now()
+      lastReconnect = Date.now()
       break
     }
     await awaitSleep(RETRY_DELAY)
   }
-  isReturning = false
+  isReconnecting = false
 }
 
 /**
@@ -100,8 +100,8 @@ async function openCachedHouse(): Promise<boolean> {
 }
 
 /**
- * Checks the session in the cloud and opens the main screens or the sign-in; if the cloud can't be
- * reached, the cached house. False if nothing could be opened.
+ * Checks the session with the cloud: opens the main screens if it is valid, otherwise the sign-in.
+ * If the cloud can't be reached, opens the cached house. False if nothing could be opened.
  */
 async function restoreSession(limit?: number): Promise<boolean> {
   const isRegistered = await registerTerminal(limit)
@@ -134,16 +134,16 @@ export async function leaveStartScreen(isIntroduced: boolean, onWait: () => void
   }
   if (platform.isAndroid) TovikSDKManager.agree_privacy_agreement()
   takeSession(user)
-  const patience = setTimeout(
+  const cachedHouseTimer = setTimeout(
     () => void openCachedHouse().then((isOpen) => isOpen || onWait()),
     CACHED_HOUSE_DELAY,
   )
   // Only the first attempt has a short timeout: on a slow connection none would ever succeed.
-  let limit: number | undefined = REGISTRATION_LIMIT
+  let limit: number | undefined = REGISTRATION_TIMEOUT
   while (user === currentUser() && !(await restoreSession(limit))) {
     limit = undefined
     onWait()
     await awaitSleep(RETRY_DELAY)
   }
-  clearTimeout(patience)
+  clearTimeout(cachedHouseTimer)
 }

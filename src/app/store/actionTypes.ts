@@ -26,7 +26,10 @@ export const APP_DOORBELL_ANSWER = 'DOORBELL_ANSWER_STATUS'
 
 type Nothing = Record<never, never>
 
-/** Payload of each action. Don't change the types: the native library returns actions by them. */
+/**
+ * Payload of each action. Don't rename the types: the native library returns actions with these
+ * names.
+ */
 export interface Payloads {
   LOGIN_IN: { params: UserInfo }
   /** Prefills the next sign-in form. */

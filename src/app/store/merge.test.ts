@@ -11,7 +11,7 @@ const service = (devId: string, ep: number, fields: Partial<SvcRecord> = {}): Sv
   Object.freeze({ devId, ep, svcId: '1', state: '0', devType: 'L1', ...fields })
 
 /** Two lights on device A, one on device AB. Frozen, as merges must not mutate their input. */
-const home: SevMap = Object.freeze({
+const lights: SevMap = Object.freeze({
   A_1: service('A', 1),
   A_2: service('A', 2),
   AB_1: service('AB', 1),
@@ -25,15 +25,15 @@ describe('an online report', () => {
   test.each<[string, SevMap, Record<string, string>, SevMap, number[]]>([
     [
       'with the same services sets the state of each',
-      home,
+      lights,
       { 1: '1', 2: '1' },
       { A_1: service('A', 1, online), A_2: service('A', 2, online) },
       [],
     ],
-    ['with fewer removes the missing ones only', home, { 2: '1' }, { A_2: service('A', 2) }, []],
+    ['with fewer removes the missing ones only', lights, { 2: '1' }, { A_2: service('A', 2) }, []],
     [
       'with more adds the new ones only',
-      home,
+      lights,
       { 1: '1', 2: '1', 3: '4' },
       {
         A_1: service('A', 1),
@@ -44,41 +44,41 @@ describe('an online report', () => {
     ],
     [
       'with another type replaces the service',
-      { ...home, A_2: service('A', 2, { svcName: 'old' }) },
+      { ...lights, A_2: service('A', 2, { svcName: 'old' }) },
       { 1: '1', 2: '12' },
       { A_1: service('A', 1), A_2: service('A', 2, { ...online, svcId: '12' }) },
       [2],
     ],
-    ['without services removes the device', home, {}, {}, []],
+    ['without services removes the device', lights, {}, {}, []],
     [
       'of an unknown device adds it, by number',
-      { AB_1: home.AB_1! },
+      { AB_1: lights.AB_1! },
       { 10: '1', 9: '1' },
       { A_9: service('A', 9, online), A_10: service('A', 10, online) },
       [9, 10],
     ],
     [
-      'adds a device of which an attribute was heard before',
-      { AB_1: home.AB_1!, A_1: { attrId1: '1' } as unknown as SvcRecord },
+      'adds a device of which only attributes were reported before',
+      { AB_1: lights.AB_1!, A_1: { attrId1: '1' } as unknown as SvcRecord },
       { 1: '1' },
       { A_1: service('A', 1, online) },
       [1],
     ],
   ])('%s', (_, before, services, expected, added) => {
     const result = mergeOnline(before, { ...report, services })
-    expect(result.sevmap).toEqual({ ...expected, AB_1: home.AB_1 })
-    expect(result.sevmap.AB_1).toBe(home.AB_1)
+    expect(result.sevmap).toEqual({ ...expected, AB_1: lights.AB_1 })
+    expect(result.sevmap.AB_1).toBe(lights.AB_1)
     expect(result.added.map(({ ep }) => ep)).toEqual(added)
   })
 
-  test('may say that an unknown device is not to be added', () => {
+  test('does not add an unknown device if `appdo` is 0', () => {
     const result = mergeOnline({}, { ...report, services: { 1: '1' }, appdo: '0' })
     expect(result).toEqual({ sevmap: {}, added: [] })
   })
 })
 
-test('features of a device reach all its services, those of an endpoint only one', () => {
-  const merged = mergeFeatures(home, {
+test('features of a device apply to all its services, those of an endpoint to one', () => {
+  const merged = mergeFeatures(lights, {
     devId: 'A',
     info: [
       { endpoint: 0, featureId: '2', attrId: '4', attrValue: 'Hall' },
@@ -89,28 +89,32 @@ test('features of a device reach all its services, those of an endpoint only one
   expect(merged).toEqual({
     A_1: service('A', 1, { devName: 'Hall' }),
     A_2: service('A', 2, { devName: 'Hall', svcName: 'Lamp' }),
-    AB_1: home.AB_1,
+    AB_1: lights.AB_1,
   })
 })
 
-test('attributes reach their service, also one that is not known yet', () => {
+test('attributes are stored by service, also before the service itself is reported', () => {
   const item = (endpoint: number, attrValue: string) => ({
     endpoint,
     svcId: '1',
     attrId: '1',
     attrValue,
   })
-  const merged = mergeAttributes(home, [
+  const merged = mergeAttributes(lights, [
     { devId: 'A', attrsInfo: [item(1, '0'), item(1, '1')] },
     { devId: 'A', attrsInfo: [item(7, '1')] },
   ])
-  expect(merged).toEqual({ ...home, A_1: service('A', 1, { attrId1: '1' }), A_7: { attrId1: '1' } })
-  expect(merged.A_2).toBe(home.A_2)
+  expect(merged).toEqual({
+    ...lights,
+    A_1: service('A', 1, { attrId1: '1' }),
+    A_7: { attrId1: '1' },
+  })
+  expect(merged.A_2).toBe(lights.A_2)
 })
 
-test('lists of the gateway add, change and remove by their flags', () => {
+test('entries of a full sync add, change or remove services, by their flag', () => {
   const item = (ep: number, flag: number) => ({ devId: 'A', ep, flag, hash: `h${flag}` })
-  const withRanges = mergeFeatureList(home, [
+  const withRanges = mergeFeatureList(lights, [
     { ...item(1, 1), attrs: { 3: '0-100' } },
     item(2, 2),
     item(3, 3),
@@ -119,7 +123,7 @@ test('lists of the gateway add, change and remove by their flags', () => {
   expect(withRanges).toEqual({
     A_1: service('A', 1, { featureHash: 'h1', attrId3Range: '0-100' }),
     A_3: { devId: 'A', ep: 3, featureHash: 'h3' },
-    AB_1: home.AB_1,
+    AB_1: lights.AB_1,
   })
   const withValues = mergeAttributeList(withRanges, [
     { ...item(1, 3), attrs: [{ attrId: '3', attrValue: '50' }] },
@@ -127,7 +131,7 @@ test('lists of the gateway add, change and remove by their flags', () => {
   expect(withValues.A_1).toEqual({ ...withRanges.A_1, attrHash: 'h3', attrId3: '50' })
 })
 
-test('a hash of the last full reading ends with the first change that comes by another way', () => {
+test('any change outside of a full sync clears the hash', () => {
   const read = { A_1: service('A', 1, { attrHash: 'a', featureHash: 'f' }) }
   const attribute = { endpoint: 1, svcId: '1', attrId: '1', attrValue: '1' }
   const name = { endpoint: 1, featureId: '8', attrId: '1', attrValue: 'Lamp' }
@@ -141,13 +145,13 @@ test('a hash of the last full reading ends with the first change that comes by a
   expect(hashesOf(mergeOnline(read, isOnline).sevmap)).toEqual(['a', undefined])
 })
 
-test('what no screen could show is left out, and is asked for again', () => {
+test('drops invalid fields of a full sync, and the hash, so that the entry is sent again', () => {
   const item = { devId: 'A', ep: 1, flag: 1, hash: 'h' }
-  const merged = mergeFeatureList(home, [
+  const merged = mergeFeatureList(lights, [
     null as never,
     { ...item, ep: {} as never },
     { ...item, svcName: {}, zone: '3' } as never,
     { ...item, ep: 2, attrs: 5 as never },
   ])
-  expect(merged).toEqual({ ...home, A_1: service('A', 1, { zone: '3' }) })
+  expect(merged).toEqual({ ...lights, A_1: service('A', 1, { zone: '3' }) })
 })

@@ -13,8 +13,9 @@ import { type SevMap, type SvcRecord } from './types'
 
 /*
  * Merges reports into the device map. Each function returns a new map, in which unchanged records
- * are still the same objects. A record's hash says that it equals the last full sync. Any other
- * change clears it: the gateway may return to the synced state while the phone doesn't.
+ * are still the same objects. A record keeps its hash only while it equals the last full sync. Any
+ * other change clears the hash: if the gateway then returned to the synced state unnoticed, equal
+ * hashes would keep the next sync from correcting the record.
  */
 
 export const sevKey = (devId: string, ep: number | string) => `${devId}_${ep}`
@@ -124,21 +125,26 @@ export function mergeOnline(sevmap: SevMap, report: OnlineReport) {
   }
   const reportedAt = (ep: number) => reported.find((record) => record.ep === Number(ep))
 
+  // New device; `appdo` 0: not to be added.
   if (!stored.length) return add(String(report.appdo) === '0' ? [] : reported)
 
+  // Endpoints were removed.
   if (stored.length > reported.length) {
     for (const [key, { ep }] of stored) if (!reportedAt(ep)) delete merged[key]
     return add([])
   }
+  // Endpoints were added.
   if (stored.length < reported.length) {
     const known = new Set(stored.map(([, { ep }]) => Number(ep)))
     return add(reported.filter(({ ep }) => !known.has(ep)))
   }
+  // Endpoints have changed their type.
   const changed = stored.flatMap(([, { ep, svcId }]) => {
     const record = reportedAt(ep)
     return record && record.svcId !== svcId ? [record] : []
   })
   if (changed.length) return add(changed)
+  // Only the online state may have changed.
   for (const [key] of stored) merged[key] = { ...merged[key]!, state: String(report.isOnline) }
   return add([])
 }
@@ -155,19 +161,19 @@ function mergeList<Item extends ListItem>(
 ): SevMap {
   const merged = { ...sevmap }
   for (const item of items) {
-    const fit = listItems[hashName](item)
-    if (fit === INVALID) continue
-    const { hash, flag, attrs, ...fields } = fit as Item
+    const valid = listItems[hashName](item)
+    if (valid === INVALID) continue
+    const { hash, flag, attrs, ...fields } = valid as Item
     const key = sevKey(fields.devId, fields.ep)
     if (Number(flag) === 2) delete merged[key]
     if (Number(flag) !== 1 && Number(flag) !== 3) continue
     const known = validService(fields)
-    const isWhole = fit === item && known === fields
+    const isWhole = valid === item && known === fields
     merged[key] = {
       ...merged[key],
       ...known,
       [hashName]: isWhole ? hash : undefined,
-      ...Object.fromEntries(attributesOf(fit as Item)),
+      ...Object.fromEntries(attributesOf(valid as Item)),
     } as SvcRecord
   }
   return merged

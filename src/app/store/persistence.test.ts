@@ -36,7 +36,7 @@ const signOut = () => {
   state = { ...state, userStore: { ...state.userStore, isLoginedIn: false, userinfo: {} } }
 }
 
-test('secrets are kept apart, come back at the next start, and go with the sign-out', async () => {
+test('secrets are stored separately, restored at the next start and deleted at the sign-out', async () => {
   await write()
   const entry = await storage.get('root')
   expect(entry).toContain('anna')
@@ -61,7 +61,7 @@ test('secrets that could not be written are written with the next change', async
   expect((await restore())?.userStore.userinfo).toEqual(userinfo)
 })
 
-test('a sign-in does not wait for the turn of what changed before it', async () => {
+test('user data are stored at once, without the delay of earlier changes', async () => {
   await write()
   state = { ...state, gwStore: { ...state.gwStore } }
   writer.schedule()
@@ -82,7 +82,7 @@ test('a change during a slow write is written after it', async () => {
   expect((await restore())?.userStore.isLoginedIn).toBe(false)
 })
 
-test('who waits for the state to be stored goes on then, and also when it can not be', async () => {
+test('`settled` resolves once the state is stored, and also if that fails', async () => {
   const end = jest.fn()
   jest
     .spyOn(storage, 'setMany')
@@ -103,30 +103,30 @@ test('who waits for the state to be stored goes on then, and also when it can no
 const services = (keys: string[], value = '0') =>
   Object.fromEntries(keys.map((key) => [key, { svcId: '1', attrId1: value } as never]))
 
-test('services come back in their order, and only the part of one that changed is written', async () => {
+test('services are restored in their order, and a change writes only its own part', async () => {
   const keys = Array.from({ length: 200 }, (_, index) => `device${(index * 7) % 200}_1`)
-  const home = (sevmap: RootState['devStore']['sevmap']) => {
+  const setServices = (sevmap: RootState['devStore']['sevmap']) => {
     state = { ...state, devStore: { ...state.devStore, sevmap } }
   }
-  home(services(keys))
+  setServices(services(keys))
   await write()
   expect(Object.keys((await restore())!.devStore.sevmap)).toEqual(keys)
 
   const writes = jest.spyOn(storage, 'setMany')
-  home({ ...state.devStore.sevmap, ...services(['device7_1'], '1') })
+  setServices({ ...state.devStore.sevmap, ...services(['device7_1'], '1') })
   await write()
   expect(Object.keys(writes.mock.lastCall![0])).toEqual([expect.stringMatching('^root/devices/')])
   expect((await restore())!.devStore).toEqual(state.devStore)
 
   // After a restart the writer doesn't know what is stored, so its first write replaces everything.
   writer = createWriter(() => state)
-  home({})
+  setServices({})
   await write()
   expect(await storage.getMany(['root', 'root/devices/3'])).not.toContain('device')
   expect((await restore())!.devStore.sevmap).toEqual({})
 })
 
-test('an entry that still holds the services itself is taken over', async () => {
+test('migrates an old entry that contains the services', async () => {
   const devStore = { ...state.devStore, sevmap: services(['B_1', 'A_1']) }
   await storage.set('root', JSON.stringify({ userStore: {}, devStore, gwStore: {} }))
   state = { ...state, ...(await restore()) }
@@ -141,7 +141,7 @@ test.each(['null', '{"userStore":'])('a broken entry restores nothing: %s', asyn
   expect(await restore()).toBeUndefined()
 })
 
-test('what is of another form than it should be is left out', async () => {
+test('drops invalid fields', async () => {
   const devStore = { sevmap: [], roomlist: null, scenelist: [null, { sceneId: '1' }] }
   await storage.set('root', JSON.stringify({ userStore: [], devStore }))
   const initial = store.getState()

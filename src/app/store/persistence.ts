@@ -12,8 +12,8 @@ import { initialUserStore } from './userStore'
 
 const ENTRY = 'root'
 /**
- * The services are stored in this many parts: a report changes one of up to thousands, and only its
- * part is written.
+ * Number of parts in which the services are stored. A report changes one of up to thousands of
+ * services, and only its part is written.
  */
 const PARTS = 64
 const partNames = Array.from({ length: PARTS }, (_, part) => `${ENTRY}/devices/${part}`)
@@ -205,9 +205,9 @@ export function createWriter(getState: () => RootState) {
       isWriting = false
       log.warn(`the state could not be stored: ${error}`)
     }
-    // No further write is scheduled: release those who wait for one, too.
+    // No further write is scheduled: also resolves the promises that wait for one.
     if (!timer) served.push(...waiting.splice(0))
-    served.forEach((tell) => tell())
+    served.forEach((resolve) => resolve())
   }
 
   async function settled() {

@@ -3,7 +3,7 @@ import { store } from '.'
 const { dispatch } = store
 const lists = () => store.getState().devStore
 
-test('an unexpected entry of a list costs nothing but itself, and no list is no news', () => {
+test('drops invalid entries of a list, and ignores an invalid list', () => {
   const [scene, room] = [
     { sceneId: 3, name: 'Film night' },
     { zoneId: '1', num: '2' },
@@ -21,7 +21,7 @@ test('an unexpected entry of a list costs nothing but itself, and no list is no 
   expect(lists()).toMatchObject({ scenelist: [scene, nameless], roomlist: [room] })
 })
 
-test('a tile without its room or device is left out of those that remain', () => {
+test('drops invalid tiles, and invalid devices of the others', () => {
   const [tile, svc] = [
     { tile: 1, svcs: [] as object[] },
     { devId: 'A', ep: 1 },

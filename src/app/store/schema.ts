@@ -125,14 +125,14 @@ export const listItems = {
  * nothing changes.
  */
 function validated<Fields extends object>(fields: Fields, checks: Record<string, Schema>): Fields {
-  let fit: Record<string, unknown> = fields as Record<string, unknown>
+  let result: Record<string, unknown> = fields as Record<string, unknown>
   for (const [name, value] of Object.entries(fields)) {
-    const taken = Object.hasOwn(checks, name) ? checks[name]!(value) : value
-    if (taken === value) continue
-    const { [name]: _, ...others } = fit
-    fit = taken === INVALID ? others : { ...others, [name]: taken }
+    const converted = Object.hasOwn(checks, name) ? checks[name]!(value) : value
+    if (converted === value) continue
+    const { [name]: _, ...others } = result
+    result = converted === INVALID ? others : { ...others, [name]: converted }
   }
-  return fit as Fields
+  return result as Fields
 }
 
 export const validSlice = <Slice extends object>(changes: Slice) => validated(changes, ofSlices)

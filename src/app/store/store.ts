@@ -27,7 +27,8 @@ export const store = configureStore({
   reducer,
   // Browser dev tools must not read tokens from the store.
   devTools: false,
-  // The default checks would walk the whole device map after each of a thousand reports.
+  // Turns off the default checks, which would walk the whole device map after each of a thousand
+  // reports.
   middleware: (defaults) =>
     defaults({ serializableCheck: false, immutableCheck: false }).prepend(workers.middleware),
 })

@@ -14,7 +14,7 @@ afterEach(async () => {
   jest.useRealTimers()
 })
 
-describe('a service that has appeared', () => {
+describe('a new service', () => {
   const appear = () =>
     dispatch(
       devActions.request_devOnline({ devId: 'A', type: 'L1', isOnline: 1, services: { 1: '4' } }),
@@ -34,16 +34,16 @@ describe('a service that has appeared', () => {
     }))
   })
 
-  test('is announced, and its attributes and their ranges are read', async () => {
+  test('is passed to the listeners, and its attributes and their ranges are loaded', async () => {
     const read = jest
       .spyOn(TovikSDKManager, 'dev_readAttributesRequest')
       .mockResolvedValue({ devId: 'A', info: values })
-    const heard = jest.fn()
-    const subscription = onServiceAppeared(heard)
+    const listener = jest.fn()
+    const subscription = onServiceAppeared(listener)
     appear()
     await settle()
     subscription.remove()
-    expect(heard).toHaveBeenCalledWith(
+    expect(listener).toHaveBeenCalledWith(
       expect.objectContaining({ devId: 'A', ep: 1, devType: 'L1' }),
     )
     expect(read.mock.calls[0]![1].map(({ attrId }) => attrId)).toEqual(['2', '10', '12'])
@@ -57,9 +57,9 @@ describe('a service that has appeared', () => {
   })
 
   test.each([
-    ['another device answers', 'B', '4'],
+    ['another device replies', 'B', '4'],
     ['the endpoint has changed its type meanwhile', 'A', '12'],
-  ])('keeps nothing when %s', async (_, devId, svcId) => {
+  ])('is stored without attributes if %s', async (_, devId, svcId) => {
     jest.spyOn(TovikSDKManager, 'dev_readAttributesRequest').mockImplementation(async () => {
       const record = { ...getState().devStore.sevmap.A_1!, svcId }
       dispatch({ type: 'REQ_DEVLIST', sevlist: { A_1: record } })
@@ -75,22 +75,27 @@ describe('a service that has appeared', () => {
 test.each([
   ['the main gateway', 'main', '2'],
   ['a child gateway', 'child', '1'],
-])('the house has the security mode of its main gateway: %s appears', async (_, devId, mode) => {
-  dispatch(gwActions.REQUEST_HOUSE_CHANGE({ houseId: 'h', mainGwId: 'main' }))
-  dispatch({ type: 'REQ_DEVLIST', sevlist: {} })
-  dispatch({ type: 'GW_SECURITY_STATUS', securityStatus: '1' })
-  const item = { endpoint: 1, svcId: '103', attrId: '28', attrValue: '2' }
-  const ranges = { ...item, featureId: '8', attrId: '6', attrValue: { 28: '1|2|3', 31: '0|1' } }
-  jest.spyOn(TovikSDKManager, 'dev_featureRequest').mockResolvedValue({ devId, info: [ranges] })
-  jest
-    .spyOn(TovikSDKManager, 'dev_readAttributesRequest')
-    .mockResolvedValue({ devId, info: [item, { ...item, attrId: '31', attrValue: '0' }] })
-  dispatch(devActions.request_devOnline({ devId, type: 'G', isOnline: 1, services: { 1: '103' } }))
-  await settle()
-  expect(getState().gwStore.gwSecurityStatus).toBe(mode)
-})
+])(
+  'the security mode of the house comes only from its main gateway: %s appears',
+  async (_, devId, mode) => {
+    dispatch(gwActions.REQUEST_HOUSE_CHANGE({ houseId: 'h', mainGwId: 'main' }))
+    dispatch({ type: 'REQ_DEVLIST', sevlist: {} })
+    dispatch({ type: 'GW_SECURITY_STATUS', securityStatus: '1' })
+    const item = { endpoint: 1, svcId: '103', attrId: '28', attrValue: '2' }
+    const ranges = { ...item, featureId: '8', attrId: '6', attrValue: { 28: '1|2|3', 31: '0|1' } }
+    jest.spyOn(TovikSDKManager, 'dev_featureRequest').mockResolvedValue({ devId, info: [ranges] })
+    jest
+      .spyOn(TovikSDKManager, 'dev_readAttributesRequest')
+      .mockResolvedValue({ devId, info: [item, { ...item, attrId: '31', attrValue: '0' }] })
+    dispatch(
+      devActions.request_devOnline({ devId, type: 'G', isOnline: 1, services: { 1: '103' } }),
+    )
+    await settle()
+    expect(getState().gwStore.gwSecurityStatus).toBe(mode)
+  },
+)
 
-test('cameras get their tokens, and the first one chooses the cloud', async () => {
+test('loads the tokens of all cameras, and initialises their SDK with the first one', async () => {
   jest.spyOn(global, 'fetch').mockImplementation(async (url) => {
     const [, devId] = /(?:deviceId=|devices\/)(\w+)/.exec(String(url))!
     const data = { playToken: `play ${devId}`, extData: { token: `access ${devId}` } }

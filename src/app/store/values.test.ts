@@ -1,6 +1,6 @@
 import { boundsOf, codesOf, parseList, textOf } from './values'
 
-test('a list is read however it was delivered, and broken text holds nothing', () => {
+test('parses a list, also from JSON text; anything invalid is an empty list', () => {
   const modes = [{ id: '1' }]
   expect(parseList(modes)).toEqual(modes)
   expect(parseList(JSON.stringify(modes))).toEqual(modes)
@@ -8,7 +8,7 @@ test('a list is read however it was delivered, and broken text holds nothing', (
     expect(parseList(broken)).toEqual([])
 })
 
-test('ranges tell what a device can do; what is missing or broken leaves the usual', () => {
+test('parses ranges; a missing or invalid one gives the default', () => {
   expect(boundsOf('18~30', [16, 32])).toEqual([18, 30])
   expect(boundsOf('-20~60', [16, 32])).toEqual([-20, 60])
   for (const broken of [undefined, '', '18', '~30', 'a~b', '30~18'])
@@ -17,7 +17,7 @@ test('ranges tell what a device can do; what is missing or broken leaves the usu
   expect(codesOf('', [1, 2])).toEqual([1, 2])
 })
 
-test('only a number or a text is written out', () => {
+test('only numbers and texts are displayed', () => {
   expect([0, '0', 21.5, '', 'E1'].map(textOf)).toEqual(['0', '0', '21.5', '', 'E1'])
   for (const nonsense of [undefined, null, 'NaN', 'nan', {}, [5, 6], NaN])
     expect(textOf(nonsense)).toBe('')

@@ -18,13 +18,13 @@ export function waitForState<Found>(
       forget()
       resolve(found)
     }
-    const look = () => {
+    const check = () => {
       const found = find(store.getState())
       if (found !== undefined) end(found)
     }
     const cancelLimit = endAfter(limit, end, RELOAD_GRACE_PERIOD)
-    const forget = store.subscribe(look)
+    const forget = store.subscribe(check)
     signal?.addEventListener('abort', () => end())
-    look()
+    check()
   })
 }

@@ -17,8 +17,11 @@ const push = (devId: string, attrValue: string, svcId = '1', attrId = '1') =>
 const online = (devId: string, services: OnlineReport['services'] = { 1: '1' }) =>
   devActions.request_devOnline({ devId, type: 'L1', isOnline: 1, services })
 
-/** A report of the gateway's own is merged by the bridge, whose answer comes when a test wants it. */
-const own = () => push('G', '1', '100')
+/**
+ * Report of the gateway's own service, which the native library merges: here only once the test
+ * calls `answerAll`.
+ */
+const gatewayReport = () => push('G', '1', '100')
 let answers: (() => void)[]
 const answerAll = () => answers.splice(0).forEach((answer) => answer())
 
@@ -43,8 +46,8 @@ afterEach(async () => {
 const settle = () => jest.advanceTimersByTimeAsync(1)
 const floors = () => store.getState().devStore.floorlist.length
 
-test('reports are merged one after the other, in the order in which they came', async () => {
-  dispatch(own())
+test('merges reports one by one, in the order of their arrival', async () => {
+  dispatch(gatewayReport())
   dispatch(online('A'))
   dispatch(push('A', '0'))
   dispatch(push('A', '1'))
@@ -56,7 +59,7 @@ test('reports are merged one after the other, in the order in which they came', 
   expect(sevmap().A_1).toMatchObject({ svcId: '1', state: '1', attrId1: '1' })
 })
 
-test('a new device is there at once, and gets its names when they come', async () => {
+test('stores a new device at once, and its names when they are loaded', async () => {
   const named = { devId: 'A', info: [{ endpoint: 1, featureId: '8', attrId: '1' }] }
   const ask = jest
     .spyOn(TovikSDKManager, 'dev_featureRequest')
@@ -75,7 +78,7 @@ test('a new device is there at once, and gets its names when they come', async (
   expect(Object.keys(sevmap())).toEqual(['B_1', 'D_1', 'A_1', 'C_1'])
   await jest.advanceTimersByTimeAsync(1000)
   expect(sevmap().A_1).toMatchObject({ state: '1', svcName: 'Lamp' })
-  // What fails, is refused or never answered is requested again.
+  // Retries requests that fail, are rejected or time out.
   const asked = (id: string) =>
     ask.mock.calls.filter(([devId, refs]) => devId === id && refs.length > 2).length
   expect([asked('B'), asked('D')]).toEqual([2, 2])
@@ -83,9 +86,9 @@ test('a new device is there at once, and gets its names when they come', async (
   expect(asked('B')).toBe(3)
 })
 
-test('attributes that wait one behind the other are stored at once', async () => {
+test('stores consecutive attribute reports in one batch', async () => {
   const changes = jest.fn()
-  dispatch(own())
+  dispatch(gatewayReport())
   for (let count = 0; count < 50; count++) dispatch(push(`L${count}`, '1'))
   await settle()
   const stop = store.subscribe(changes)
@@ -96,8 +99,8 @@ test('attributes that wait one behind the other are stored at once', async () =>
   expect(changes).toHaveBeenCalledTimes(2)
 })
 
-test('a cancel drops the merge at work and what waits, not what comes later', async () => {
-  dispatch(own())
+test('a cancel drops the current merge and the queue, but not later reports', async () => {
+  dispatch(gatewayReport())
   dispatch(push('B', '1'))
   await settle()
   cancel()
@@ -108,8 +111,8 @@ test('a cancel drops the merge at work and what waits, not what comes later', as
   expect(floors()).toBe(0)
 })
 
-test('a merge that the bridge does not answer is given up after 15 s', async () => {
-  dispatch(own())
+test('a merge by the native library times out after 15 s', async () => {
+  dispatch(gatewayReport())
   dispatch(push('B', '1'))
   await jest.advanceTimersByTimeAsync(14_999)
   expect(sevmap()).toEqual({})
@@ -120,7 +123,7 @@ test('a merge that the bridge does not answer is given up after 15 s', async () 
   expect(floors()).toBe(0)
 })
 
-test('a report of the wrong form and a refused native merge harm nothing but themselves', async () => {
+test('an invalid report or a rejected native merge does not affect other reports', async () => {
   jest.spyOn(TovikSDKManager, 'svc_updateSevMap').mockRejectedValue(new Error('refused'))
   dispatch(devActions.request_updatesvcroom({ devId: 'A' } as never))
   dispatch({
@@ -133,7 +136,7 @@ test('a report of the wrong form and a refused native merge harm nothing but the
   expect(Object.keys(sevmap())).toEqual(['B_1'])
 })
 
-test("reports with an item of the gateway's own services go to the native library whole", async () => {
+test("the native library merges reports that include an item of the gateway's own services", async () => {
   const native = jest.spyOn(TovikSDKManager, 'svc_updateSevMap').mockResolvedValue({
     type: 'REQ_FLOORLIST',
     pramskey: 'floorlist',
@@ -151,7 +154,7 @@ test("reports with an item of the gateway's own services go to the native librar
   expect(store.getState().devStore.floorlist).toMatchObject([{ floorId: '1' }])
 })
 
-describe('of a burst of room changes', () => {
+describe('a burst of room changes', () => {
   const change = (zoneId: string) => push('G', { operate: 1, zoneId } as never, '103', '13')
   let native: jest.SpyInstance
 
@@ -162,7 +165,7 @@ describe('of a burst of room changes', () => {
     dispatch(change('1'))
   })
 
-  test('only the last is merged, 800 ms after it came', async () => {
+  test('merges only the last one, after 800 ms', async () => {
     await jest.advanceTimersByTimeAsync(500)
     dispatch(change('2'))
     await jest.advanceTimersByTimeAsync(799)
@@ -172,19 +175,19 @@ describe('of a burst of room changes', () => {
     expect(native.mock.calls[0][1].attrsInfo[0].attrValue.zoneId).toBe('2')
   })
 
-  test('a cancel leaves none', async () => {
+  test('a cancel drops all of them', async () => {
     cancel()
     await jest.advanceTimersByTimeAsync(1000)
     expect(native).not.toHaveBeenCalled()
   })
 
-  test('a removed room does not wait, and makes an older change void', async () => {
+  test('a removed room is merged at once, and older changes are dropped', async () => {
     dispatch(push('G', { operate: '3', zoneId: '1' } as never, '103', '13'))
     await jest.advanceTimersByTimeAsync(1000)
     expect(native).toHaveBeenCalledTimes(1)
   })
 
-  test('rooms that were asked for since make it void too', async () => {
+  test('older changes are also dropped if the list of rooms was reloaded', async () => {
     const res = { type: 'REQ_ROOMLIST', pramskey: 'roomlist', pramsValue: [{ zoneId: '5' }] }
     dispatch({ type: 'REPORTATTRS', data: { action: 'houseList', res } })
     await jest.advanceTimersByTimeAsync(1000)

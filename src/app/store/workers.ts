@@ -23,9 +23,9 @@ import { requestDevSvcData, requestLCSvcTokenData } from './svcData'
 import { SvcType } from './svcType'
 import { type RootState, type SevMap, type SvcRecord } from './types'
 
-const MERGE_LIMIT = 15_000
+const MERGE_TIMEOUT = 15_000
 const ROOM_CHANGE_DELAY = 800
-/** Before each request for the features of a new service. */
+/** Delays (ms) before each attempt to load the features of a new service. */
 const FEATURE_DELAYS = [0, 1000, 10_000, 60_000]
 /** Time (ms) that merging may take before the UI gets a chance to render. */
 const FRAME_BUDGET = 8
@@ -52,8 +52,8 @@ const stored = ({ type, pramskey, pramsValue }: SevMapUpdate) =>
   ({ type, [pramskey]: pramsValue }) as unknown as Action
 
 /**
- * Merges by the native library, which knows the house list that a report of the gateway itself
- * changes.
+ * Lets the native library merge a report of the gateway's own services, as it knows which list of
+ * the house the report changes.
  */
 const mergeNatively = async (report: Report, { getState }: Api): Promise<Step[]> => [
   stored(await TovikSDKManager.svc_updateSevMap(getState(), report)),
@@ -76,8 +76,8 @@ async function requestFeatures({ devId, ep }: SvcRecord, { dispatch }: Api) {
     if (delay) await awaitSleep(delay)
     try {
       const request = TovikSDKManager.dev_featureRequest(devId, firstFeatures(ep))
-      const res = await Promise.race([request, awaitSleep(MERGE_LIMIT)])
-      // A refusal brings no values.
+      const res = await Promise.race([request, awaitSleep(MERGE_TIMEOUT)])
+      // A rejected request returns no values.
       if (res && res.info.some(({ attrValue }) => attrValue !== undefined))
         return dispatch(reportReceived({ action: 'updateFeature', res }))
     } catch (error) {
@@ -149,11 +149,11 @@ function createNativeDataWorker(api: Api) {
   let isRunning = false
 
   /** Stops waiting for the native library on a timeout or a cancel. */
-  async function withinLimit(merging: Promise<Step[]>, work: Work): Promise<Step[]> {
+  async function withMergeTimeout(merging: Promise<Step[]>, work: Work): Promise<Step[]> {
     let cancelLimit = () => {}
     const interrupted = new Promise<Step[]>((resolve) => {
       interrupt = () => resolve([])
-      cancelLimit = endAfter(MERGE_LIMIT, () => {
+      cancelLimit = endAfter(MERGE_TIMEOUT, () => {
         log.warn('a report was given up: its merge took too long')
         work.isOver = true
         resolve([])
@@ -175,12 +175,12 @@ function createNativeDataWorker(api: Api) {
     return [serviceAttrs(mergeAttributes(api.getState().devStore.sevmap, [next, ...others]))]
   }
 
-  async function takeNext() {
+  async function processNext() {
     const work: Work = { isOver: false }
     current = work
     try {
       const merging = mergeNext()
-      const steps = Array.isArray(merging) ? merging : await withinLimit(merging, work)
+      const steps = Array.isArray(merging) ? merging : await withMergeTimeout(merging, work)
       if (!work.isOver) steps.forEach((step) => api.dispatch(step))
     } catch (error) {
       log.warn(`a report was dropped: ${error}`)
@@ -189,12 +189,12 @@ function createNativeDataWorker(api: Api) {
 
   async function run() {
     isRunning = true
-    let turnEnds = performance.now() + FRAME_BUDGET
+    let frameEnds = performance.now() + FRAME_BUDGET
     while (queue.length) {
-      await takeNext()
-      if (performance.now() < turnEnds) continue
+      await processNext()
+      if (performance.now() < frameEnds) continue
       await new Promise((resolve) => setTimeout(resolve))
-      turnEnds = performance.now() + FRAME_BUDGET
+      frameEnds = performance.now() + FRAME_BUDGET
     }
     isRunning = false
   }

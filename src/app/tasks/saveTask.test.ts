@@ -35,7 +35,7 @@ beforeEach(() => {
   })
 })
 
-test('a save that got half-way is taken up, not begun anew', async () => {
+test('a save that failed between its two steps continues there', async () => {
   const { save } = createTaskSaver('timer')
   entryReply = { status: -10033 }
   expect(await save(content, {})).toEqual({ status: 'refused', step: 'entry', code: -10033 })
@@ -44,7 +44,7 @@ test('a save that got half-way is taken up, not begun anew', async () => {
   expect(calls).toEqual(['create', '26', 'update 7', '26'])
 })
 
-test('nothing counts as saved without the word of the gateway', async () => {
+test('a task counts as saved only if the gateway confirms it', async () => {
   const { save } = createTaskSaver('timer', stored('7'))
   entryReply = { status: 0, content: { iftttId: '8' } }
   expect(await save(content, {})).toMatchObject({ status: 'refused', step: 'entry' })
@@ -54,9 +54,9 @@ test('nothing counts as saved without the word of the gateway', async () => {
 })
 
 test.each([
-  ['was taken', [{ iftttId: '7', name: 'A' }], 'saved'],
+  ['exists', [{ iftttId: '7', name: 'A' }], 'saved'],
   ['is missing', [], 'refused'],
-])('an entry whose answer was lost is looked for: it %s', async (_, list, status) => {
+])('looks for the list entry after a timeout: it %s', async (_, list, status) => {
   jest.mocked(TovikSDKManager.dev_svcCmdsRequest).mockImplementation(async (devId, [cmd]) => {
     if (cmd!.cmdId === '26') throw new Error('no answer')
     return { devId, info: [{ status: 0, content: list }] } as unknown as SvcCmdsReply
@@ -70,7 +70,7 @@ test.each([
   [null, ['25', 'create', '26']],
   [undefined, ['25']],
 ])(
-  'a task that another phone has deleted is made anew, where the home lists %j',
+  'a task that was deleted on another phone is created again, unless the gateway may still list it: %j',
   async (list, made) => {
     jest.mocked(TovikSDKManager.gw_updateTask).mockResolvedValue({ status: -10001, taskId: '3' })
     jest.mocked(TovikSDKManager.dev_svcCmdsRequest).mockImplementation(async (devId, [cmd]) => {
@@ -86,23 +86,23 @@ test.each([
 )
 
 const delayed = (delayTime: string) => [{ type: 3, actuator: { msg: 'Hello', delayTime } }]
-const homeHas = (actuatorsInfo: object[]) =>
+const gatewayHas = (actuatorsInfo: object[]) =>
   jest
     .mocked(TovikSDKManager.gw_queryTask)
     .mockResolvedValue({ ...stored('7'), actuatorsInfo } as never)
 
 test.each([
-  ['only the other one edited', '0', '5', '5', false],
-  ['only this one edited', '9', '0', '9', false],
-  ['both edited', '9', '5', '9', true],
-  ['both did the same', '5', '5', '5', false],
-])('of two who had a task open, %s', async (_, own, other, kept, isClash) => {
+  ['only on the other phone', '0', '5', '5', false],
+  ['only on this phone', '9', '0', '9', false],
+  ['on both, differently', '9', '5', '9', true],
+  ['on both in the same way', '5', '5', '5', false],
+])('merges edits of a task that were made %s', async (_, own, other, kept, isClash) => {
   const opened = { triggers: [], actuators: delayed('0') } as never
   const { join } = createTaskSaver('timer', {
     ...stored('7'),
     actuatorsInfo: delayed('0'),
   } as never)
-  homeHas(delayed(other))
+  gatewayHas(delayed(other))
   const edited = { triggers: [], actuators: delayed(own) } as never
   expect(await join(opened, edited)).toEqual({
     content: { triggers: [], actuators: delayed(kept) },
@@ -111,18 +111,21 @@ test.each([
 })
 
 test.each([
-  ['as it was saved', '5', 'A', true],
-  ['as another has saved it since', '0', 'A', false],
-  ['under the name that another has given it', '5', 'B', false],
-])('a saved task is looked at once more: the home has it %s', async (_, delay, name, isKept) => {
-  const saving = createTaskSaver('timer', stored('7'))
-  await saving.save({ triggers: [], actuators: delayed('5') } as never, { name: 'A' })
-  homeHas(delayed(delay))
-  entryReply = { status: 0, content: [{ iftttId: 7, name, num: '3' }] }
-  expect(await saving.isKept({ name: 'A' })).toBe(isKept)
-})
+  ['as it was saved here', '5', 'A', true],
+  ['with the actions of another phone', '0', 'A', false],
+  ['with the name of another phone', '5', 'B', false],
+])(
+  'checks after a save whether the task was overwritten: the gateway has it %s',
+  async (_, delay, name, isKept) => {
+    const saving = createTaskSaver('timer', stored('7'))
+    await saving.save({ triggers: [], actuators: delayed('5') } as never, { name: 'A' })
+    gatewayHas(delayed(delay))
+    entryReply = { status: 0, content: [{ iftttId: 7, name, num: '3' }] }
+    expect(await saving.isKept({ name: 'A' })).toBe(isKept)
+  },
+)
 
-test('who switches a timer while somebody else renames it takes nothing back', async () => {
+test('toggling a timer keeps the name that somebody else has just given it', async () => {
   const old = { iftttId: '7', name: 'Old', num: '1', state: '1' }
   let entry = { ...old, name: 'New' }
   jest.mocked(TovikSDKManager.dev_svcCmdsRequest).mockImplementation(async (devId, [cmd]) => {
@@ -134,9 +137,9 @@ test('who switches a timer while somebody else renames it takes nothing back', a
   expect(content).toEqual(entry)
 })
 
-test('who gives up after half a save leaves the home as it was', async () => {
+test('`undo` restores the gateway after a save that failed between its steps', async () => {
   const update = jest.mocked(TovikSDKManager.gw_updateTask)
-  homeHas(delayed('0'))
+  gatewayHas(delayed('0'))
   const old = createTaskSaver('timer', stored('7'))
   await old.join(content, content)
   entryReply = { status: -10033 }

@@ -83,12 +83,12 @@ function holds(found: unknown, wanted: unknown): boolean {
 
 const writeEntry = (kind: TaskKind, entry: Listed, known?: Listed) => {
   const { update, id } = entries[kind]
-  const place = {
+  const access = {
     read: () => findEntry(kind, String(entry[id])),
     send: async (wanted: Listed) => (await sendToGateway(houseCmd(update, wanted)))[0],
     holds,
   }
-  return writeOver(place, entry, known)
+  return writeOver(access, entry, known)
 }
 
 const contentOf = ({ triggersInfo, actuatorsInfo }: StoredTask): TaskContent => ({
@@ -109,7 +109,7 @@ async function isWritten(taskId: string, content: TaskContent) {
  */
 export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
   const { taskType, create, id } = entries[kind]
-  const home = currentGatewayId()
+  const gwId = currentGatewayId()
   let task: SavedTask | undefined = stored
   let isListed = !!stored
   /** The stored task and its list entry when the save began. */
@@ -197,8 +197,8 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
     task = { taskId, taskType: task?.taskType ?? taskType }
 
     if (isOutcomeUnknown) isListed ||= !!(await findEntry(kind, taskId))
-    // The user has switched to another house, where no entry must be made for this task.
-    if (currentGatewayId() !== home) return { status: 'refused', step: 'entry', code: NO_ANSWER }
+    // The user has switched to another house, which must not get an entry for this task.
+    if (currentGatewayId() !== gwId) return { status: 'refused', step: 'entry', code: NO_ANSWER }
     const wanted = { ...entry, [id]: taskId }
     const answer = isListed
       ? await writeEntry(kind, wanted, entryBefore)
@@ -221,14 +221,14 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
    * Whether the gateway still has what was saved: another phone that saves at the same moment
    * starts from the old version, and overwrites it.
    */
-  async function isStillStored(look: object = {}) {
+  async function isStillStored(wanted: object = {}) {
     if (!stored || !task) return true
     const { taskId } = task
     const [hasContent, entry] = await Promise.all([
       written && isWritten(taskId, written),
       findEntry(kind, taskId),
     ])
-    return hasContent !== false && (!entry || holds(entry, look))
+    return hasContent !== false && (!entry || holds(entry, wanted))
   }
 
   /**
@@ -236,7 +236,7 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
    * houses, where the id may belong to another task.
    */
   async function undo() {
-    if (!isHalfDone || !task || currentGatewayId() !== home) return
+    if (!isHalfDone || !task || currentGatewayId() !== gwId) return
     isHalfDone = false
     const old = before ?? stored
     if (!isListed) await removeTask(kind, task.taskId)

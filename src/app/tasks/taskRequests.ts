@@ -5,7 +5,7 @@ import { log } from '@/platform/log'
 
 import { type StoredTask, type TaskActuator, type TaskTrigger } from './types'
 
-const ANSWER_LIMIT = 20_000
+const REPLY_TIMEOUT = 20_000
 
 /** Content of a task, in the gateway's format. */
 export interface TaskContent {
@@ -15,10 +15,10 @@ export interface TaskContent {
 
 // Never log the content of a task: it may include a lock's passcode.
 function answerOf(request: () => Promise<TaskReply>): Promise<Required<TaskReply>> {
-  // The next link may lead to another house.
+  // No retry after a switch of houses: the new link leads to another gateway.
   const gwId = currentGatewayId()
   const isInUse = () => currentGatewayId() === gwId
-  return withTimeout(ANSWER_LIMIT, retryOnLinkLoss(request, isInUse)).then(
+  return withTimeout(REPLY_TIMEOUT, retryOnLinkLoss(request, isInUse)).then(
     ({ status, taskId }) => ({
       status: status ?? NO_ANSWER,
       taskId: taskId ?? '',
@@ -50,7 +50,7 @@ export const updateTask = (
 export async function queryTask(taskId: string): Promise<StoredTask | undefined> {
   try {
     const task = await withTimeout(
-      ANSWER_LIMIT,
+      REPLY_TIMEOUT,
       retryOnLinkLoss(() => TovikSDKManager.gw_queryTask(taskId)),
     )
     const isWhole = Array.isArray(task?.triggersInfo) && Array.isArray(task.actuatorsInfo)

@@ -43,7 +43,7 @@ test.each<[Parameters<typeof debounce>[2], number[], [call: number, at: number][
   expect(runs).toEqual(expected)
 })
 
-test('a cancel drops the call that waits and opens the window again', async () => {
+test('a cancel drops the pending call and ends the time window', async () => {
   const run = jest.fn()
   const call = debounce(run, 5000, 'leading and trailing')
   call(1)
@@ -54,7 +54,7 @@ test('a cancel drops the call that waits and opens the window again', async () =
   expect(run.mock.calls).toEqual([[1], [3]])
 })
 
-test('a timeout that fell due while the phone slept gives the app time to catch up', () => {
+test('a timeout that expired while the phone slept has a grace period', () => {
   const end = jest.fn()
   const pass = (ms: number) => {
     jest.advanceTimersByTime(ms)

@@ -8,7 +8,7 @@ export interface Layout {
   y: number
   width: number
   height: number
-  /** Where the view stands in the window, or in the landscape overlay that fills it. */
+  /** Position in the window, or in the landscape overlay that fills it. */
   pageX: number
   pageY: number
 }
@@ -19,7 +19,7 @@ export const getlayout = (view: Pick<View, 'measure' | 'measureInWindow'> | null
     view.measure((x, y, width, height, pageX, pageY) => {
       const turnedIn = turnedWidth()
       if (!turnedIn) return resolve({ x, y, width, height, pageX, pageY })
-      // `measure` leaves rotations out in a browser, and `measureInWindow` nowhere.
+      // `measureInWindow` includes rotations on all platforms, `measure` not in browsers.
       view.measureInWindow((...rect) => {
         const { x: pageX, y: pageY, ...size } = rectInFrame(rect, turnedIn)
         resolve({ x, y, ...size, pageX, pageY })

@@ -6,7 +6,10 @@ import { explainPermission } from './explainPermission'
 
 let asking: Promise<boolean> | undefined
 
-/** Whether a scanner may be opened, which must not cover somebody who has rung since the user was asked. */
+/**
+ * Requests the camera permission for a QR scanner. Also false if another page has opened meanwhile,
+ * such as a doorbell call, which the scanner must not cover.
+ */
 export function requestCameraPermission(): Promise<boolean> {
   const ifOnTop = ifStillOnTop()
   // Shares a request that is still open, so that a second tap doesn't ask again.

@@ -45,7 +45,6 @@ const cities: Record<string, string> = {
     'Pago_Pago 帕果帕果, Port_Moresby 莫尔兹比港, Tongatapu 汤加塔布',
 }
 
-/** The time zones that a house can be in. */
 export const timeZones: TimeZoneEntry[] = Object.entries(cities).flatMap(([continent, list]) =>
   list.split(', ').map((city) => {
     const [name, cn = ''] = city.split(' ')

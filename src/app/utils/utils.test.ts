@@ -16,7 +16,7 @@ test.each([
   ['de-DE', 'en'],
 ])("the app's code for %s is %s", (tag, code) => expect(languageCodeOf(tag)).toBe(code))
 
-test('other builds know Chinese and English only', () => {
+test('other builds support Chinese and English only', () => {
   expect(['zh', 'zh-CN', 'ko-KR'].map((tag) => languageCodeOf(tag, 'other'))).toEqual([
     'en',
     'cn',
@@ -24,7 +24,7 @@ test('other builds know Chinese and English only', () => {
   ])
 })
 
-test('sorts by the first field that differs, text as text, and what lacks a field first', () => {
+test('sorts by the first field that differs: texts by character code, missing values first', () => {
   const list = [{ svcId: '9', ep: 1 }, { svcId: '10', ep: 2 }, { svcId: '10', ep: 10 }, { ep: 3 }]
   listsort(list, { svcId: 'ascending', ep: 'descending' })
   expect(list.map(({ ep }) => ep)).toEqual([3, 10, 2, 1])
@@ -54,7 +54,7 @@ test.each([
   ['true', 1],
   ['false', 0],
   ['{', 0],
-])('with the setting %s a command is felt %i times', async (setting, times) => {
+])('with the setting %s a command vibrates %i times', async (setting, times) => {
   jest.mocked(vibrate).mockClear()
   await (setting ? storage.set('App_Vibration', setting) : storage.remove('App_Vibration'))
   await makeVibration()

@@ -13,34 +13,34 @@ const library = (reply: unknown) =>
 test.each([
   ['codes as text', { devId: 'G', info: [{ status: '-10001' }] }, 'G', [-10001]],
   [
-    'a value without a word',
+    'a value without a status',
     { info: [{ content: {} }, { attrValue: 5 }, {}] },
     'G',
     [0, 0, undefined],
   ],
-  ['nothing in place of a list', { devId: 'G', info: [{ content: null }] }, 'G', [0]],
+  ['null in place of a list', { devId: 'G', info: [{ content: null }] }, 'G', [0]],
   [
-    'words that say nothing',
+    'invalid statuses',
     { info: [{ status: null }, { status: [] }, null] },
     'G',
     [undefined, undefined, undefined],
   ],
-  ['a code in place of the device', { devId: -20003, info: null }, '-20003', []],
-  ['no reply that could be one', 'none', 'G', []],
+  ['an error code in place of the device id', { devId: -20003, info: null }, '-20003', []],
+  ['an invalid reply', 'none', 'G', []],
 ])('%s', async (_, reply, devId, statuses) => {
   const answer = await library(reply).dev_svcCmdsRequest('G', [])
   expect(answer.devId).toBe(devId)
   expect(answer.info.map(({ status }) => status)).toEqual(statuses)
 })
 
-test('a task that has its id is saved, and one without actions is whole', async () => {
+test('a task id without a status means success, and null stands for an empty list', async () => {
   expect(await library({ taskId: 7 }).gw_createTask(1, [], [])).toEqual({ status: 0, taskId: '7' })
   expect(await library({ status: '-5' }).gw_createTask(1, [], [])).toMatchObject({ status: -5 })
   const task = await library({ taskId: 7, triggersInfo: null }).gw_queryTask('7')
   expect(task).toEqual({ taskId: '7', triggersInfo: [], actuatorsInfo: undefined })
 })
 
-test('the code at the end of an operation is a number', () => {
+test('a callback gets the result code as a number', () => {
   const callback = jest.fn()
   library('0').gw_toggleHouse('G', callback)
   expect(callback).toHaveBeenCalledWith(null, 0)

@@ -35,7 +35,7 @@ export const TovikSDKManager = normalizeReplies(
   native ?? createLinkBridge(TovikSDKEmitter, onReturn, onNetwork),
 )
 
-/** Not for Android's native library, which gets the token with the link settings. */
+/** Passes the user's token to the native library. Android's gets it with the link settings instead. */
 export const keepUserToken = (token: string) => {
   if (Platform.OS !== 'android' || !native) TovikSDKManager.saveUserToken(token)
 }

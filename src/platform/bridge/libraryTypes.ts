@@ -315,7 +315,7 @@ export interface PlayerOperations {
     },
   ): Promise<{ code: number; picture?: string }>
   /**
-   * Picture of a recording after so many `seconds`; `length` is the length of the recording in
+   * Frame of a recording at the position `seconds`; `length` is the length of the recording in
    * seconds.
    */
   player_film(

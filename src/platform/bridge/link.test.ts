@@ -26,14 +26,14 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-test('an address at which nobody answers fails within seconds', () => {
+test('connecting times out if there is no reply', () => {
   const link = open()
   jest.advanceTimersByTime(8000)
   expect(onState.mock.calls).toEqual([['CONNFAILED']])
   link.close()
 })
 
-test('an address that can not be one fails like one at which nobody answers', () => {
+test('an invalid URL is reported as a failed connection', () => {
   global.WebSocket = jest.fn(() => {
     throw new SyntaxError('invalid URL')
   }) as never
@@ -43,7 +43,7 @@ test('an address that can not be one fails like one at which nobody answers', ()
   link.close()
 })
 
-test('what arrives after the link was closed is of a home that was left', () => {
+test('ignores stale messages after the link was closed', () => {
   const link = open()
   const report = { data: JSON.stringify({ event: 'dev_deleteCallback', payload: {} }) }
   FakeSocket.last.onopen?.()
@@ -54,19 +54,19 @@ test('what arrives after the link was closed is of a home that was left', () => 
 })
 
 test.each<[string, number, (link: Link) => void]>([
-  ['by itself', 26_000, () => undefined],
-  ['sooner when somebody asks', 9000, (link) => void ask(link)],
-  ['at once when the app is back in front', 6000, (link) => link.check()],
-  ['without a question when the network is gone', 1000, (link) => link.followNetwork(false)],
-])('a connection that has died without a word is made anew, %s', async (_, limit, use) => {
+  ['after a keep-alive ping', 26_000, () => undefined],
+  ['sooner if a request is pending', 9000, (link) => void ask(link)],
+  ['soon after the app has returned to the foreground', 6000, (link) => link.check()],
+  ['without a ping if the network is lost', 1000, (link) => link.followNetwork(false)],
+])('replaces a dead connection: %s', async (_, limit, use) => {
   const link = open()
   const first = FakeSocket.last
-  const say = (frame: object) => first.onmessage?.({ data: JSON.stringify(frame) })
+  const receive = (frame: object) => first.onmessage?.({ data: JSON.stringify(frame) })
   first.onopen?.()
-  say({ id: 1, result: 0 })
+  receive({ id: 1, result: 0 })
   await jest.advanceTimersByTimeAsync(19_000)
   // Any message proves that the connection is alive.
-  say({ event: 'dev_deleteCallback', payload: {} })
+  receive({ event: 'dev_deleteCallback', payload: {} })
   use(link)
   await jest.advanceTimersByTimeAsync(limit - 1000)
   expect(FakeSocket.last).toBe(first)
@@ -76,7 +76,7 @@ test.each<[string, number, (link: Link) => void]>([
   link.close()
 })
 
-test('a network that comes back is not left waiting for the next attempt', () => {
+test('reconnects at once when the network is back', () => {
   const link = open()
   for (let attempt = 0; attempt < 4; attempt++) {
     FakeSocket.last.onclose?.({ code: 1006 })
@@ -98,7 +98,7 @@ test('a network that comes back is not left waiting for the next attempt', () =>
   expect(FakeSocket.last).toBe(next)
 })
 
-test('a quiet connection that answers stays', async () => {
+test('an idle connection that replies to pings stays open', async () => {
   const link = open()
   const { last } = FakeSocket
   last.send.mockImplementation((frame) => {
@@ -111,7 +111,7 @@ test('a quiet connection that answers stays', async () => {
   link.close()
 })
 
-test('a link that is closed while it was up tells so', async () => {
+test('closing an open link reports the disconnect', async () => {
   const link = open()
   FakeSocket.last.onopen?.()
   FakeSocket.last.onmessage?.({ data: JSON.stringify({ id: 1, result: 0 }) })
@@ -121,28 +121,28 @@ test('a link that is closed while it was up tells so', async () => {
   expect(onState.mock.calls.flat()).toEqual(['CONNECTED', 'DISCONNECT'])
 })
 
-test('a move that is answered late does not undo the one after it', async () => {
+test('a late reply to a switch of houses does not undo the next switch', async () => {
   const link = open()
-  const say = (frame: object) => FakeSocket.last.onmessage?.({ data: JSON.stringify(frame) })
+  const receive = (frame: object) => FakeSocket.last.onmessage?.({ data: JSON.stringify(frame) })
   FakeSocket.last.onopen?.()
-  say({ id: 1, result: 0 })
+  receive({ id: 1, result: 0 })
   const moves = [link.toggle('away'), link.toggle('back')]
-  say({ id: 3, result: 0 })
-  say({ id: 2, result: 0 })
+  receive({ id: 3, result: 0 })
+  receive({ id: 2, result: 0 })
   await Promise.all(moves)
   expect(link.gwId).toBe('back')
   link.close()
 })
 
-test('what takes longer is answered however late, once the home has said so', async () => {
+test('an operation that is announced to take longer does not time out', async () => {
   const link = open()
-  const say = (frame: object) => FakeSocket.last.onmessage?.({ data: JSON.stringify(frame) })
+  const receive = (frame: object) => FakeSocket.last.onmessage?.({ data: JSON.stringify(frame) })
   FakeSocket.last.onopen?.()
-  say({ id: 1, result: 0 })
+  receive({ id: 1, result: 0 })
   const answer = link.request('library', 'G', ['xmai_setWifiWithDeviceId'])
-  say({ id: 2, later: true })
+  receive({ id: 2, later: true })
   jest.advanceTimersByTime(60_000)
-  say({ id: 2, result: { status: 0 } })
+  receive({ id: 2, result: { status: 0 } })
   await expect(answer).resolves.toEqual({ status: 0 })
   link.close()
 })

@@ -10,7 +10,7 @@ import {
   type ServerFrame,
 } from './wire'
 
-const ANSWER_LIMIT = 15_000
+const REPLY_TIMEOUT = 15_000
 /**
  * Keep-alive: time (ms) without a message after which the connection is checked; less while a
  * request is pending.
@@ -19,7 +19,7 @@ const PING_DELAY = 20_000
 const PENDING_PING_DELAY = 3000
 const PING_TIMEOUT = 6000
 /** Timeout (ms) for connecting: an IP address outside of this network never replies. */
-const CONNECT_LIMIT = 8000
+const CONNECT_TIMEOUT = 8000
 const RETRY_DELAYS = [500, 1000, 2000, 4000, 8000]
 
 interface Question {
@@ -59,7 +59,7 @@ export function connectLink({ url, greeting, onState, onEvent }: LinkOptions) {
   function ask(body: FrameBody) {
     return new Promise<unknown>((resolve, reject) => {
       const id = send(body)
-      const cancelLimit = endAfter(ANSWER_LIMIT, () => {
+      const cancelLimit = endAfter(REPLY_TIMEOUT, () => {
         pendingRequests.delete(id)
         reject(new Error('no answer'))
       })
@@ -152,7 +152,7 @@ export function connectLink({ url, greeting, onState, onEvent }: LinkOptions) {
       return
     }
     const own = socket
-    const late = setTimeout(() => own.close(), CONNECT_LIMIT)
+    const late = setTimeout(() => own.close(), CONNECT_TIMEOUT)
     socket.onopen = () => {
       clearTimeout(late)
       void ask({ greet: greeting }).then(

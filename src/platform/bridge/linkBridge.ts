@@ -15,7 +15,7 @@ import { HOUSE_ATTR, type LinkGreeting, type LinkOperation } from './wire'
 const lanAddress = (innerIp: string) => `ws://${innerIp}/bridge`
 
 /** Maximal time (ms) that a request waits for a link to connect, such as right after a start. */
-const LINK_LIMIT = 8000
+const LINK_TIMEOUT = 8000
 
 const synced: string[] = [HOUSE_ATTR.features, HOUSE_ATTR.attributes]
 /**
@@ -118,7 +118,7 @@ export function createLinkBridge(
         if (link) resolve(link)
         else reject(new Error('no link to the gateway'))
       }
-      const cancelLimit = endAfter(LINK_LIMIT, finish)
+      const cancelLimit = endAfter(LINK_TIMEOUT, finish)
       const events = emitter.addListener(
         'gw_connectStatusUpdate',
         ({ connState }) => connState === 'CONNECTED' && finish(),

@@ -16,8 +16,9 @@ export interface LinkGreeting {
 }
 
 /**
- * `items` is the operation's list, or its arguments in order. Task operations go to the main
- * gateway. Operations without other results return their result code.
+ * Operations that are sent to the simulated home, with their list or their arguments in order as
+ * `items`. Task operations go to the main gateway. Operations without other results return their
+ * result code.
  */
 export type LinkOperation =
   | 'dev_svcCmdsRequest'

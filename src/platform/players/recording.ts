@@ -38,7 +38,7 @@ export function createPlayback(cameraId: string, recording: Recording) {
 export type Playback = ReturnType<typeof createPlayback>
 
 /** Seconds between the frames of an exported recording. */
-const BETWEEN_FRAMES = 3
+const FRAME_INTERVAL = 3
 
 /** Exports the recording as one animated SVG; undefined if cancelled (`isWanted`). */
 export async function exportRecording(
@@ -48,7 +48,7 @@ export async function exportRecording(
 ): Promise<string | undefined> {
   const frames: string[] = []
   let length = Infinity
-  for (let second = 0; second < length; second += BETWEEN_FRAMES) {
+  for (let second = 0; second < length; second += FRAME_INTERVAL) {
     const frame = await TovikSDKManager.player_film(cameraId, recording, second)
     if (!isWanted()) return undefined
     if (!frame.picture || !frame.length) throw new Error('the recording is not there')
@@ -57,7 +57,7 @@ export async function exportRecording(
   }
   const shown = frames.map(
     (frame, place) => `<g visibility="hidden">${frame}<set attributeName="visibility" to="visible"
-      begin="${place * BETWEEN_FRAMES}s" ${place < frames.length - 1 ? `dur="${BETWEEN_FRAMES}s"` : ''}/></g>`,
+      begin="${place * FRAME_INTERVAL}s" ${place < frames.length - 1 ? `dur="${FRAME_INTERVAL}s"` : ''}/></g>`,
   )
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 320 180">${shown.join('')}</svg>`
 }

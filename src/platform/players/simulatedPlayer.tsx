@@ -10,8 +10,8 @@ import { askForMicrophone } from '../microphone'
 import { exportRecording, createPlayback, type Recording, type Playback } from './recording'
 import { reportsMicrophone, type PlayerProps } from './types'
 
-const BETWEEN_PICTURES = 400
-const LONGEST_ANSWER = 3000
+const FRAME_INTERVAL = 400
+const FRAME_TIMEOUT = 3000
 
 const CONNECTING = 0
 const PLAYING = 2
@@ -145,7 +145,7 @@ export function SimulatedPlayer(props: PlayerProps) {
     }
     async function show() {
       // Timeout: reports "connecting" until pictures arrive again.
-      const isCut = setTimeout(() => isWanted && tell(CONNECTING), LONGEST_ANSWER)
+      const isCut = setTimeout(() => isWanted && tell(CONNECTING), FRAME_TIMEOUT)
       const { cameraId, reel: playback, opened } = source!
       const look = { isSharp: isSharp.current, opened }
       const asked: Promise<Frame> =
@@ -164,7 +164,7 @@ export function SimulatedPlayer(props: PlayerProps) {
         tell(ANSWERED)
       }
       if (percent !== undefined && code === PLAYING) told.current.onReplayProgress?.(percent)
-      timer = setTimeout(show, BETWEEN_PICTURES)
+      timer = setTimeout(show, FRAME_INTERVAL)
     }
     void show()
     return () => {
