@@ -2,7 +2,7 @@ import { digitsOf } from './codeField'
 import { flowOf } from './flows'
 import { accountIn, checkPasswordStrength } from './validators'
 
-test('each flow names the account in its own way, in the order that is signed', () => {
+test('each flow sends its own account fields, in the order that the signature needs', () => {
   const phone = '13800000000'
   const email = 'a@b.com'
   const bodies: [route: string, account: string, body: string][] = [
@@ -31,7 +31,7 @@ test.each([
   expect(checkPasswordStrength(password)).toBe(strength)
 })
 
-test('an account is found as phones fill it in', () => {
+test('autofilled accounts are normalised', () => {
   const number = '13900000000'
   for (const text of [number, `+86 ${number}`, `0086${number}`, ' 139 0000 0000 ', `86${number}`]) {
     expect(accountIn(text)).toBe(number)
@@ -42,7 +42,7 @@ test('an account is found as phones fill it in', () => {
   ])
 })
 
-test('a code is found in whatever is pasted, in the digits of any keyboard', () => {
+test('the digits of a code are found in any pasted text, also Arabic and Persian ones', () => {
   expect(['12 34', 'Code: 0042.', '٠١٢٣', '۴۵۶۷'].map(digitsOf)).toEqual([
     '1234',
     '0042',

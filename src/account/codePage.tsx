@@ -9,7 +9,10 @@ import { AccountPage } from './accountPage'
 import { CODE_LENGTH, CodeField } from './codeField'
 import { Resend } from './resend'
 
-/** In ms. If the user types another digit within this time by mistake, the code isn't checked. */
+/**
+ * Delay in ms before a complete code is checked. If the user types another digit in that time, the
+ * check is cancelled.
+ */
 const CHECK_DELAY = 50
 
 interface CodePageProps {

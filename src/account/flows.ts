@@ -53,8 +53,8 @@ interface CodeFlow {
    */
   validationFields?(account: string): object
   /**
-   * For signed-in users: this phone is already registered at the cloud, and every error of the code
-   * request is shown below the field.
+   * For signed-in users. The phone is already registered at the cloud, so that step is skipped, and
+   * every error of the code request is shown below the field.
    */
   isSignedIn?: boolean
   /** Dialog that offers to sign in if the account already exists. */

@@ -90,7 +90,8 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
     if (reply?.resultCode === 0) return true
     if (!reply) timedOutDigest.current = digest
     if (timedOutDigest.current === digest) {
-      // Whether a lost reply was a success shows by the account that exists now, or by the password that opens it.
+      // An earlier request with this password timed out. It had succeeded if the account exists
+      // now, or if the password signs in.
       if (isRegistration && reply?.resultCode === EXISTS) return true
       if (!isRegistration && (await requestEntry(digest))?.resultCode === 0) return true
     }

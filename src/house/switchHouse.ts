@@ -85,7 +85,7 @@ export async function enterHouse(houseInfo: HouseInfo, options?: MoveOptions): P
 interface SwitchOptions extends MoveOptions {
   /** Whether to wait for the gateway connection; the home screen can be shown without it. */
   waitsForGateway?: boolean
-  /** The user is busy with something else than the gateway's software. */
+  /** Skips the prompt to update the gateway's software, as the user is busy with something else. */
   hidesUpgrade?: boolean
 }
 

@@ -39,7 +39,7 @@ interface AutomationRowProps {
 }
 
 const AutomationRow = memoRow(function AutomationRow({ message, ...row }: AutomationRowProps) {
-  // At midnight a time alone becomes "Yesterday".
+  // Renders again at midnight, when a time such as "14:05" becomes "Yesterday".
   useClock(today)
   return (
     <MessageLine

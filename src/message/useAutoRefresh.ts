@@ -28,9 +28,9 @@ export function useAutoRefresh(refetch: () => void) {
     isOpened.current = true
   }, [isFocused, isLinked])
   useEffect(() => {
-    const news = TovikSDKEmitter.addListener('gw_msgCallback', () => {
+    const subscription = TovikSDKEmitter.addListener('gw_msgCallback', () => {
       if (!timer.isRunning()) timer.start(() => latest.current(), THROTTLE)
     })
-    return () => news.remove()
+    return () => subscription.remove()
   }, [timer])
 }

@@ -52,15 +52,15 @@ export const routes: Route[] = [
   },
   {
     name: 'Mine_UnRegisterTip',
-    getComponent: () => require('./security/deleteAccount').CancelAccountView,
+    getComponent: () => require('./security/deleteAccount').DeleteAccountView,
   },
   {
     name: 'Mine_UnRegisterVerify',
-    getComponent: () => require('./security/deletionCode').CancelCodeView,
+    getComponent: () => require('./security/deletionCode').DeletionCodeView,
   },
   {
     name: 'Mine_UnRegisterSuccess',
-    getComponent: () => require('./security/accountDeleted').CancelledView,
+    getComponent: () => require('./security/accountDeleted').AccountDeletedView,
   },
   {
     name: 'Mine_Feedback',

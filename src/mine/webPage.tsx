@@ -8,7 +8,6 @@ export interface WebviewParams {
   URL?: string
 }
 
-/** Shows a web page inside the app. */
 export const WebPageView = ({ route }: ScreenProps<'Common_Webview'>) => {
   const { title = '', URL } = route.params ?? {}
   return (

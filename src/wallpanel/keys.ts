@@ -11,7 +11,7 @@ export function keysOf(entries: unknown[]): string[] {
 
 /** Sorts the entries by these keys; entries whose key is missing stay at the end. */
 export function inOrderOf<Item>(entries: Item[], order: string[]): Item[] {
-  const rest = new Map(keysOf(entries).map((key, place) => [key, entries[place]!]))
+  const rest = new Map(keysOf(entries).map((key, index) => [key, entries[index]!]))
   const named = order.flatMap((key) => {
     const entry = rest.get(key)
     return rest.delete(key) ? [entry!] : []

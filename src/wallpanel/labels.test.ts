@@ -29,6 +29,6 @@ test.each<[PanelItem, string, string]>([
   [{ zoneId: 'den', tileId: 1_000_001 }, 'Corner', 'Hall/Den'],
   [{ zoneId: 'cellar', tileId: 1 }, 'Deleted', ''],
   [{ zoneId: 'attic', tileId: 1 }, 'Deleted', ''],
-])('a panel names what it shows, also what the home has lost: %j', (shown, name, room) => {
+])('items on a panel have a label, also deleted ones: %j', (shown, name, room) => {
   expect(labelOf(shown, home)).toMatchObject({ name, room })
 })

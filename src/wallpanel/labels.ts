@@ -22,7 +22,7 @@ function labelIn(zone: string | undefined, name: string, { roomlist, floorlist }
   return { name, zone, room: room ? withFloor(roomName(room, roomlist), room, floorlist) : '' }
 }
 
-const deletedLabel = (word: TextKey): Label => ({ name: lan_str(word), room: '' })
+const deletedLabel = (key: TextKey): Label => ({ name: lan_str(key), room: '' })
 
 /** Name and room of an item on a panel. A deleted item gets a text such as "Scene deleted". */
 export function labelOf(shown: PanelItem, home: Home): Label {

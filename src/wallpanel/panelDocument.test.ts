@@ -6,9 +6,9 @@ import { isPage } from './smallPanel/pages'
 const page = { type: '1_1', page: 1, devs: {} }
 
 test.each([
-  ['has taken it', true],
+  ['has saved it', true],
   ['has not', false],
-])('a save whose answer was lost is looked for: the panel %s', async (_, isTaken) => {
+])('after a timeout the document is read back: the panel %s', async (_, isSaved) => {
   let held = '[]'
   jest
     .spyOn(TovikSDKManager, 'dev_readAttributesRequest')
@@ -19,13 +19,13 @@ test.each([
   jest
     .spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
     .mockImplementation(async (_devId, [command]): Promise<SvcCmdsReply> => {
-      if (isTaken) held = String(command!.cmdValue)
+      if (isSaved) held = String(command!.cmdValue)
       throw new Error('no answer')
     })
-  expect(await changeDocument({ devId: 'p', epNum: 2 }, isPage, () => [page])).toBe(isTaken)
+  expect(await changeDocument({ devId: 'p', epNum: 2 }, isPage, () => [page])).toBe(isSaved)
 })
 
-test('what somebody else has written over at the same moment is put there once more', async () => {
+test('race: a change that somebody else overwrites at the same moment is saved again', async () => {
   const his = { type: '1_1', page: 1, devs: { 1: { mode: 'dev', devId: 'his', ep: 1 } } }
   let held = '[]'
   let writes = 0
@@ -44,7 +44,7 @@ test('what somebody else has written over at the same moment is put there once m
   expect(JSON.parse(held)).toEqual([his, page])
 })
 
-test('a panel that reports late loses one of two equal pages, not both', async () => {
+test('deleting one of two equal pages keeps the other one, even if the panel reports late', async () => {
   let held = JSON.stringify([page, page])
   let stale: string | undefined
   jest

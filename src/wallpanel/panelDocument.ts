@@ -40,15 +40,15 @@ const showNoResponse = () => UI.Toast(lan_str('lumeo_notResponse'), 3000, false,
  * request.
  */
 async function withPanelToasts<Answer extends { status: number }>(request: Promise<[Answer]>) {
-  let isTold = false
+  let hasToast = false
   const cancelLimit = endAfter(SLOW_REPLY_DELAY, () => {
-    isTold = true
+    hasToast = true
     showNoResponse()
   })
   const [answer] = await UI.Loading.during(() => request)
   cancelLimit()
   if (answer.status === NO_ANSWER) {
-    if (!isTold) showNoResponse()
+    if (!hasToast) showNoResponse()
   } else if (answer.status !== 0) UI.Toast(lan_str('smart_set_failure'), 3000, true)
   return answer
 }
@@ -66,24 +66,26 @@ const read = (devId: string, screen: Pick<SvcCmd, 'endpoint' | 'svcId'>) =>
 
 /**
  * Saves the entries, then reads them back: after a timeout this shows whether they were saved,
- * otherwise whether somebody else has overwritten them. `isKept` is also true if reading fails.
+ * otherwise whether somebody else has overwritten them. If reading fails, `wasOverwritten` is false.
  */
 async function saveAndCheck(
   devId: string,
   screen: Pick<SvcCmd, 'endpoint' | 'svcId'>,
   entries: unknown[],
-): Promise<[{ status: number; isKept?: boolean }]> {
+): Promise<[{ status: number; wasOverwritten?: boolean }]> {
   const cmdValue = JSON.stringify(entries)
   const [{ status }] = await sendToDevice(devId, { ...screen, cmdId: '1', cmdValue })
   if (status !== 0 && status !== NO_ANSWER) return [{ status }]
   const [now] = await read(devId, screen)
-  const isKept = now.status === 0 && isDeepEqual(parseJson(now.attrValue), parseJson(cmdValue))
-  return [{ status: isKept ? 0 : status, isKept: isKept || now.status !== 0 }]
+  if (now.status !== 0) return [{ status, wasOverwritten: false }]
+  const isStored = isDeepEqual(parseJson(now.attrValue), parseJson(cmdValue))
+  return [{ status: isStored ? 0 : status, wasOverwritten: !isStored }]
 }
 
 /**
  * Read-modify-write, as the panel accepts only whole documents. Race: somebody who saves at the
- * same moment overwrites this change, so it is repeated once. True once saved.
+ * same moment overwrites this change, so it is repeated once; `written` are then the entries of the
+ * first save. True once saved.
  */
 export async function changeDocument<Item>(
   panel: Panel,
@@ -96,12 +98,15 @@ export async function changeDocument<Item>(
   const { status, attrValue } = await withPanelToasts(read(devId, screen))
   if (status !== 0) return false
   const present = entriesOf(attrValue, isOwn)
-  // The panel reports late: a second deletion would take the next of two equal entries.
+  // The first save has succeeded after all, as the panel may report late. Applying a deletion again
+  // would delete the next of two equal entries too.
   if (written && isDeepEqual(present, written)) return true
   if (!present && !(await confirmReplace())) return false
   const changed = await change(present ?? [])
   if (!changed) return false
   const saved = await withPanelToasts(saveAndCheck(devId, screen, changed))
   if (saved.status !== 0) return false
-  return saved.isKept || !!written || changeDocument(panel, isOwn, change, changed)
+  const isRepeated = !!written
+  if (!saved.wasOverwritten || isRepeated) return true
+  return changeDocument(panel, isOwn, change, changed)
 }

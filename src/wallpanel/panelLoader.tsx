@@ -6,7 +6,7 @@ import { EmptyState, ImageRegistry, Page } from '@/ui'
 
 import { type Panel } from './panelDocument'
 
-interface KnownPanelProps extends Panel {
+interface PanelLoaderProps extends Panel {
   title: string
   /** The editor; mounted once the panel is known, as its draft starts from the panel's content. */
   children: ReactNode
@@ -16,7 +16,7 @@ interface KnownPanelProps extends Panel {
  * Shows an editor once the panel's data is loaded. It stays open if the panel is removed, so that
  * edits aren't lost.
  */
-export function PanelLoader({ devId, epNum, title, children }: KnownPanelProps) {
+export function PanelLoader({ devId, epNum, title, children }: PanelLoaderProps) {
   const isThere = !!useService(devId, epNum)?.svcId
   const [wasThere, setWasThere] = useState(isThere)
   if (isThere && !wasThere) setWasThere(true)

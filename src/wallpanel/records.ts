@@ -33,10 +33,10 @@ export type SwitchEntry =
   | { type: 'null1' }
 
 export interface CurtainPage {
-  /** Device of the cloth, or of a single curtain; empty: none. */
+  /** Device id of the cloth (the opaque curtain), or of a single curtain; empty: none. */
   devId0: string
   ep0: number
-  /** Device of the gauze behind the cloth. */
+  /** Device id of the gauze, a sheer curtain behind the cloth. */
   devId1?: string
   ep1?: number
   /** URL of the background picture. */

@@ -5,14 +5,14 @@ import { Colors, Text, Type } from '@/ui'
 import { useLabel } from './labels'
 import { type PanelItem } from './records'
 
-interface ShownLabelProps {
+interface PanelItemLabelProps {
   shown: PanelItem
   /** The panel's own room, whose name is left out. */
   zoneId?: string
 }
 
 /** Name of an item on a panel, with its room above in small type. */
-export function PanelItemLabel({ shown, zoneId }: ShownLabelProps) {
+export function PanelItemLabel({ shown, zoneId }: PanelItemLabelProps) {
   const { name, room, zone } = useLabel(shown)
   const hasRoom = !!room && zone !== zoneId
   return (

@@ -96,11 +96,11 @@ export function BackupsView() {
     refetch()
     // The gateway's report may have been lost: a new backup in the list shows that it was made all
     // the same.
-    const isUnheard = outcome === 'silent' || outcome === 'unanswered'
-    const list = isUnheard ? await loadBackups() : undefined
+    const isUnconfirmed = outcome === 'silent' || outcome === 'unanswered'
+    const list = isUnconfirmed ? await loadBackups() : undefined
     if (outcome === 'done' || (list && hasNewBackup(list, before)))
       return UI.alert('', lan_str('data_backup_success'))
-    if (isUnheard && !list) showNoAnswer()
+    if (isUnconfirmed && !list) showNoAnswer()
     else UI.Toast(lan_str('data_backup_fail'), 3000, true, 'bottom')
   }
 

@@ -46,16 +46,15 @@ export function useGatewayJob() {
       })
       waiting.current = result
       // Race: the gateway may report the result before the cloud has confirmed the start.
-      const isBegun = await Promise.race([start(), result.result.then(() => true)])
-      if (isBegun === false) result.stop()
-      const isDone = await withTimeout(isBegun ? limit : LATE_RESULT_TIMEOUT, result.result).catch(
-        () => undefined,
-      )
+      const isStarted = await Promise.race([start(), result.result.then(() => true)])
+      if (isStarted === false) result.stop()
+      const timeout = isStarted ? limit : LATE_RESULT_TIMEOUT
+      const isDone = await withTimeout(timeout, result.result).catch(() => undefined)
       result.stop()
       if (!isOpen()) return 'left'
       if (isDone !== undefined) return isDone ? 'done' : 'failed'
-      if (isBegun === false) return 'refused'
-      return isBegun ? 'silent' : 'unanswered'
+      if (isStarted === false) return 'refused'
+      return isStarted ? 'silent' : 'unanswered'
     },
     [isOpen],
   )

@@ -10,7 +10,7 @@ import { migrateData } from './migration'
 // test.
 jest.useFakeTimers()
 
-test('a move that failed half-way goes on in the new house, with the data of the old one', async () => {
+test('a retry resumes a failed move in the new house, with the data of the old one', async () => {
   store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ houseId: '1', mainGwId: 'OLD' }))
   const reached = [1, 1, 0]
   jest

@@ -8,8 +8,8 @@ import { Button, Colors, ImageRegistry, Screen, Space, Text, Type } from '@/ui'
 /** Confirms that the request to join a house was sent; an administrator of the house decides on it. */
 export function AppliedView({ route, navigation }: ScreenProps<'Mine_HouseApplyResultJoin'>) {
   const whenOnTop = useWhenOnTop()
-  // Another screen or dialog may have shown the decision: so this screen closes as soon as it is
-  // visible again.
+  // While another screen or dialog covered this one, it may have shown the decision: so this screen
+  // closes afterwards.
   useEffect(
     () => navigation.addListener('blur', () => whenOnTop(navigation.popToTop)),
     [navigation, whenOnTop],

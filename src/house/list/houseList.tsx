@@ -78,7 +78,8 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
     const houses = await loadHouses(page, searchedName)
     // Ignores a stale reply: the user switched houses while the request was in flight.
     if (houses && page === 1 && before === currentHouseId()) {
-      // Search results tell nothing of the others, one of which may be the only house left.
+      // Search results don't show whether the user has only one house left, so the full list is
+      // loaded.
       const all = !searchedName ? houses : before ? undefined : await loadHouses(1)
       if (all) void syncCurrentHouse(all).then((isNew) => isNew && ifOnTop(openNewHome))
     }
@@ -90,7 +91,7 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
     query: searchedName,
   })
   const { refresh } = pages
-  const readAgain = useCallback(() => {
+  const reload = useCallback(() => {
     readInvitations()
     refresh()
   }, [readInvitations, refresh])
@@ -100,13 +101,13 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
   const isFirst = useRef(true)
   useFocusEffect(
     useCallback(() => {
-      if (!isFirst.current) readAgain()
+      if (!isFirst.current) reload()
       isFirst.current = false
-      const listeners = reloadEvents.map((event) => TovikSDKEmitter.addListener(event, readAgain))
+      const listeners = reloadEvents.map((event) => TovikSDKEmitter.addListener(event, reload))
       return () => listeners.forEach((listener) => listener.remove())
-    }, [readAgain]),
+    }, [reload]),
   )
-  useOnReconnect(() => ifOnTop(readAgain))
+  useOnReconnect(() => ifOnTop(reload))
   // Updates the selection marks when the current house changes, also if it was switched elsewhere.
   const [marked, setMarked] = useState(houseId)
   if (marked !== houseId) {
@@ -167,7 +168,7 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
               onSearch={() => setSearchedName(text)}
               onCancel={() => search('')}
             />
-            <InvitationBanner invitations={invitations} onAnswered={readAgain} />
+            <InvitationBanner invitations={invitations} onAnswered={reload} />
           </>
         }
         empty={invitations.length ? <></> : empty}

@@ -46,7 +46,10 @@ interface GatewaysProps {
   devices: HouseGateway[]
 }
 
-/** Gateways as the main one reports them; until it has answered, as the cloud lists them. */
+/**
+ * Gateways of the house, as the main gateway reports them. Until it has replied, they are shown as
+ * the cloud lists them.
+ */
 function Gateways({ devices }: GatewaysProps) {
   const { mainGwId } = useHouse()
   const { data } = useQuery(mainGwId || undefined, loadGateways)

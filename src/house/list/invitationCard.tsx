@@ -12,7 +12,7 @@ interface CardButton {
 }
 
 interface InvitationCardProps {
-  /** Time to wait for the device in seconds; 0 waits without a limit. */
+  /** Time of the invitation, as a Unix timestamp in seconds. */
   time: number | string
   message: string
   buttons: CardButton[]

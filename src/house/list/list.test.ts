@@ -36,16 +36,16 @@ afterEach(() => {
 
 test.each([
   ['the one that the cloud names', [house('a', 1), house('b', 0)], 'a', []],
-  ['an only one, without being asked', [house('a', 0)], 'a', ['/iot/v7/user/house/switch']],
+  ['the only one, selected automatically', [house('a', 0)], 'a', ['/iot/v7/user/house/switch']],
   ['none of several until one is chosen', [house('a', 0), house('b', 0)], 'old', []],
   ['none when there is none', [], '', []],
-])('the house in use: %s', async (_, houses, houseId, requests) => {
+])('current house: %s', async (_, houses, houseId, requests) => {
   await syncCurrentHouse(houses)
   expect(current().houseId).toBe(houseId)
   expect(posted).toEqual(requests)
 })
 
-test('houses that the cloud names only in part are none to go by', async () => {
+test('an incomplete list of houses is treated as a failed request', async () => {
   const houses = [house('a', 1), { ...house('b', 0), houseId: undefined }]
   jest.spyOn(HttpClient, 'get').mockResolvedValue({ resultCode: 0, data: { houses } })
   expect(await loadHouses(1)).toBeUndefined()
@@ -54,14 +54,14 @@ test('houses that the cloud names only in part are none to go by', async () => {
 test.each([
   [0, ''],
   [-10001, 'old'],
-])('a house is gone only by the word of its gateway: %s', async (status, houseId) => {
+])('a house counts as deleted only if its gateway accepted that: %s', async (status, houseId) => {
   const answer = { devId: 'gw-old', info: [{ svcId: '103', cmdId: '6', status }] } as SvcCmdsReply
   jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest').mockResolvedValue(answer)
   expect(await deleteHouse()).toBe(status === 0)
   expect(current().houseId).toBe(houseId)
 })
 
-test('a gateway without a name is called after its model', () => {
+test('a gateway without a name shows the name of its model', () => {
   expect(gatewayModel('gwq47', '').name).toBe('Mini gateway')
   expect(gatewayModel('gwq99', 'Own').name).toBe('Own')
 })

@@ -98,7 +98,10 @@ function clearCurrentHouse(houseId: string) {
     dispatch(gwActions.REQUEST_HOUSE_CHANGE(noHouse))
 }
 
-/** After a timeout the user may have left the house all the same: checks that in his list of houses. */
+/**
+ * After a timeout the user may have left the house all the same: checks whether it is still in his
+ * list of houses.
+ */
 async function hasLeft(houseId: string): Promise<boolean> {
   const houses = await loadAllHouses()
   const isListed = !houses || houses.some((house) => house.houseId === houseId)
@@ -140,7 +143,7 @@ export async function deleteHouse(): Promise<boolean> {
 }
 
 export interface Invitation extends HouseInvitation, JoinRequest {
-  /** Time to wait for the device in seconds; 0 waits without a limit. */
+  /** Time of the invitation, as a Unix timestamp in seconds. */
   time: number | string
 }
 
@@ -156,9 +159,9 @@ export async function loadInvitations(): Promise<Invitation[] | undefined> {
 
 export async function answerInvitation({ reqId }: Invitation, agrees: boolean): Promise<boolean> {
   hideNewInviteDialog()
-  const isTaken = await answerRequest({ reqId }, agrees)
+  const isDone = await answerRequest({ reqId }, agrees)
   const known = getState().gwStore.houseInviteList as Invitation[]
-  if (isTaken)
+  if (isDone)
     dispatch(gwActions.update_house_invite_list(known.filter((one) => one.reqId !== reqId)))
-  return isTaken
+  return isDone
 }

@@ -75,7 +75,7 @@ export function MembersView() {
       return []
     }
     if (page > 1) return loadMembers(page)
-    // Routines name lock users by the members in the store.
+    // Refreshes the members in the store, from which routines take the names of lock users.
     void LoginProcessUtil.getHouseMembers(houseId)
     const isTrial = await isExperienceHouse()
     setDemoHouse(isTrial)
@@ -89,7 +89,7 @@ export function MembersView() {
   const { change, refresh, refreshInBackground } = pages
   const { data: applied = [], refetch: readApplications } = useQuery(houseId, loadApplications)
   const applications = useOpenRequests(applied)
-  const readAgain = useCallback(() => {
+  const reload = useCallback(() => {
     readApplications()
     refreshInBackground()
   }, [readApplications, refreshInBackground])
@@ -97,22 +97,22 @@ export function MembersView() {
   useEffect(() => {
     const listeners = [
       TovikSDKEmitter.addListener('user_newJoinReqToAdmin', readApplications),
-      TovikSDKEmitter.addListener('user_newUserJoined', readAgain),
+      TovikSDKEmitter.addListener('user_newUserJoined', reload),
     ]
     return () => listeners.forEach((listener) => listener.remove())
-  }, [readAgain, readApplications])
-  useOnReconnect(readAgain)
+  }, [reload, readApplications])
+  useOnReconnect(reload)
 
   async function answer(application: HouseApplication, agrees: boolean) {
-    const isTaken = await answerRequest(application, agrees)
+    const isDone = await answerRequest(application, agrees)
     readApplications()
-    if (isTaken && agrees) refresh()
+    if (isDone && agrees) refresh()
   }
 
-  async function update(member: HouseMember, ask: typeof changeTitle) {
-    const news = await ask(member)
-    if (news)
-      change((all) => all.map((one) => (one.uid === member.uid ? { ...one, ...news } : one)))
+  async function update(member: HouseMember, edit: typeof changeTitle) {
+    const changes = await edit(member)
+    if (changes)
+      change((all) => all.map((one) => (one.uid === member.uid ? { ...one, ...changes } : one)))
     else refreshInBackground()
   }
   async function remove(member: HouseMember) {

@@ -2,7 +2,7 @@ import { HttpClient } from '@/app/cloud'
 
 import { setMemberNick } from './requests'
 
-test('who gets another name keeps the rights that he has now, and nobody unknown is written', async () => {
+test('a new title keeps the current role of the member, and is only saved for members', async () => {
   const people = Array.from({ length: 50 }, (_, place) => ({ uid: `${place}`, role: 1 }))
   const reply = (data: object) => ({ resultCode: 0, resultDesc: '', data })
   const get = jest

@@ -27,7 +27,7 @@ test.each([
   ['of several, for whatever reason', ['Hall', 'Attic'], [0, -10001], 'Attic\nFailed to add'],
   ['one alone', ['Attic'], [-10049], 'Name already existed'],
   ['none', ['Hall', 'Attic'], [0, 0], undefined],
-])('rooms that the gateway refuses are told: %s', async (_, names, statuses, text) => {
+])('a toast names the rooms that the gateway rejects: %s', async (_, names, statuses, text) => {
   const toast = jest.spyOn(UI, 'Toast').mockReset()
   const info = statuses.map((status) => ({ svcId: '103', cmdId: '59', status }))
   jest
@@ -39,7 +39,7 @@ test.each([
 
 const attic = { ...room('Attic'), zoneId: 'attic' }
 
-test('a refused deletion leaves the page open, unless somebody else removed the room', async () => {
+test('a rejected deletion keeps the page open, unless somebody else has deleted the room', async () => {
   const info = [{ svcId: '103', cmdId: '17', status: -10001 }]
   jest
     .spyOn(TovikSDKManager, 'dev_svcCmdsRequest')

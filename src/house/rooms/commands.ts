@@ -49,11 +49,11 @@ export async function createRooms(...lists: RoomItem[][]): Promise<boolean> {
       rooms.some((room) => room.name === name && (room.floorId ?? '') === floorId)
     return wasApplied((rooms) => lists.flat().every((item) => isThere(rooms, item)))
   }
-  const refused = lists.filter((_, place) => answers[place]!.status !== 0)
-  const [first] = refused
+  const rejected = lists.filter((_, index) => answers[index]!.status !== 0)
+  const [first] = rejected
   if (!first) return true
   // If several rooms were to be created, the toast names those that were rejected.
-  const names = lists.length > 1 ? listText(refused.map(([room]) => room?.name)) : ''
+  const names = lists.length > 1 ? listText(rejected.map(([room]) => room?.name)) : ''
   return accepted(answers[lists.indexOf(first)]!.status, names)
 }
 

@@ -4,7 +4,7 @@ import { TovikSDKManager } from '@/platform/bridge'
 
 import { addFloor } from './floors'
 
-test('of two people who add a floor at once the later one gets another name', async () => {
+test('race: if two users add a floor at the same time, the later floor is renamed', async () => {
   store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ mainGwId: 'gw' }))
   let floors = ['Ground floor', '2nd floor'].map((name, place) => ({
     ...{ floorId: `${place}`, name, num: `${place}` },

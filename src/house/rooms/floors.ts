@@ -38,10 +38,10 @@ function allAccepted(...answers: { status: number }[]): boolean {
 const readList = () => requestHouseList('floors', currentGatewayId())
 
 /** After a timeout: reloads the floors to see whether the change was applied. */
-async function isDone(answer: { status: number }, isSo: (floorIds: string[]) => boolean) {
+async function isDone(answer: { status: number }, wasApplied: (floorIds: string[]) => boolean) {
   if (answer.status === NO_ANSWER) {
     const floors = await readList()
-    if (floors && isSo(floors.map(({ floorId }) => String(floorId)))) return true
+    if (floors && wasApplied(floors.map(({ floorId }) => String(floorId)))) return true
   }
   return allAccepted(answer)
 }

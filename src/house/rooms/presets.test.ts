@@ -8,7 +8,7 @@ const made = (ticks: string[], rooms: RoomInfo[] = []) =>
     list.map(({ name, masterZone = '' }) => `${name}${masterZone && ` in ${masterZone}`}`),
   )
 
-test('rooms are made with their parts, whatever was ticked first', () => {
+test('rooms are created with their sub-rooms, in whatever order they were ticked', () => {
   expect(made(['12', '1.16', '1', '1.15'])).toEqual([
     ['Living room', 'Entrance', 'Balcony'],
     ['Kitchen'],
@@ -17,7 +17,7 @@ test('rooms are made with their parts, whatever was ticked first', () => {
   expect(made(['1.16'])).toEqual([])
 })
 
-test('a room loses its tick together with its parts, and only with those', () => {
+test('unticking a room unticks its sub-rooms and no others', () => {
   const ticks = ['1', '1.15', '10', '12'].reduce<string[]>(toggled, [])
   expect(toggled(ticks, '1')).toEqual(['10', '12'])
 })

@@ -90,7 +90,7 @@ export function RoomManagementView() {
             <TabStrip
               tabs={tabs.map(({ floorId, name }) => ({ id: floorId, name }))}
               selected={index}
-              onSelect={(place) => setSelected(tabs[place]!.floorId)}
+              onSelect={(index) => setSelected(tabs[index]!.floorId)}
             />
             <PictureButton
               label={lan_str('floor_manage_sort')}

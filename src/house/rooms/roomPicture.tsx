@@ -17,8 +17,8 @@ export const RoomPicture = ({ icon, style }: { icon: string; style: ViewProps['s
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
-  // The pictures fade out on all sides. The offsets hide this on all sides but the one where lines
-  // of text begin.
+  // The edges of the pictures are transparent. The offsets push them out of the frame, except at
+  // the start, where the text is.
   picture: {
     position: 'absolute',
     top: '-12.5%',

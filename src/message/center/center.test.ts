@@ -19,7 +19,7 @@ const message = (messageId: string, fields: Partial<HouseMessage> = {}): HouseMe
   ...fields,
 })
 
-test('one row for each endpoint and one for all that happens by itself, pinned ones first', () => {
+test('one row for each endpoint and one for all automation messages, pinned ones first', () => {
   const all = [
     message('9', { messageType: 3, messageCode: '020011', count: 1 }),
     message('8', { count: '1' }),
@@ -51,11 +51,14 @@ test.each<[string, Partial<HouseMessage>, string, string]>([
     'Rain: Close the roof',
     'Rain: Close the roof',
   ],
-])('%s in the centre, and below the name of its task', (messageCode, fields, center, task) => {
-  const told = message('1', { messageCode, ...fields })
-  expect(centerText(told)).toBe(center)
-  expect(automationText(told)).toBe(task)
-})
+])(
+  'text of %s in the message centre, and in the list of automation messages',
+  (messageCode, fields, center, task) => {
+    const shown = message('1', { messageCode, ...fields })
+    expect(centerText(shown)).toBe(center)
+    expect(automationText(shown)).toBe(task)
+  },
+)
 
 const home = {
   sevmap: { a: { category: 4 }, b: { category: 10 }, c: { category: 1 }, d: { category: 4 } },
@@ -71,7 +74,7 @@ const home = {
   ],
 } as unknown as DevStore
 
-test('the filter offers what the house has, and asks for parts of rooms apart', () => {
+test('the filter offers the categories and rooms of the house, and sends sub-rooms separately', () => {
   const { categories, floors } = filterChoices(home)
   expect(categories).toEqual(['1', '4', '10'])
   expect(floors.map(({ name, rooms }) => [name, rooms.length])).toEqual([
@@ -90,7 +93,7 @@ test('the filter offers what the house has, and asks for parts of rooms apart', 
   expect(filterFields(filterOfRoom('gone', home)).roomIds).toBe('gone')
 })
 
-test('pages that bring no further row are read on for a while, and then as the user wants', async () => {
+test('pages without a new row are loaded automatically up to a limit, and then on demand', async () => {
   const load = jest.fn(async (page: number) =>
     Array.from({ length: page < 8 ? 20 : 1 }, (_, place) =>
       message(String(9999 - 20 * page - place), page < 8 ? {} : { deviceId: 'smoke' }),

@@ -54,7 +54,7 @@ export const CenterRow = memoRow(function CenterRow(props: CenterRowProps) {
     ({ devStore }) => devStore.roomlist.filter(({ name }) => name === message.roomName).length > 1,
   )
   const place = placeNames(hasTwinRoom ? message : { ...message, floorName: '' })
-  // At midnight a time alone becomes "Yesterday".
+  // Renders again at midnight, when a time such as "14:05" becomes "Yesterday".
   useClock(today)
 
   return (

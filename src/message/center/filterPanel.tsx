@@ -71,8 +71,8 @@ export function FilterPanel({ ref, choice, onChoose, onConfirm }: FilterPanelPro
       <Text role="heading" style={styles.title}>
         {lan_str('device_space')}
       </Text>
-      {floors.map(({ name, rooms }, place) => (
-        <View key={place}>
+      {floors.map(({ name, rooms }, index) => (
+        <View key={index}>
           {!!name && <Text style={styles.floor}>{name}</Text>}
           <Chips>
             {rooms.map((room) => (

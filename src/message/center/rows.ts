@@ -8,7 +8,10 @@ export interface MessageRow {
   key: string
   message: HouseMessage
   isAutomation: boolean
-  /** Message ids for requests: all of the endpoint's, or only the newest one of the automation row. */
+  /**
+   * Message ids to mark as read, pin or delete: all of the endpoint's, but only the newest one for
+   * the row of automation messages.
+   */
   ids: string[]
   unread: number
   hasAlarm: boolean

@@ -53,14 +53,14 @@ const kindNames: Partial<Record<string, TextKey>> = {
 /** Today's message counts of the house. */
 export function useStatistics() {
   const { houseId = '' } = useHouse()
-  // At midnight the figures are yesterday's.
+  // Reloads at midnight, when the counts start again from 0.
   const day = useClock(today)
-  const { data: statistics, refetch: look } = useQuery({ houseId, day }, () =>
+  const { data: statistics, refetch } = useQuery({ houseId, day }, () =>
     dataOrUndefined(
       HttpClient.get<Statistics>('/iot/v7/user/device/messages/statistics/today', { houseId }),
     ),
   )
-  return { statistics, refetch: look }
+  return { statistics, refetch }
 }
 
 const MOST = 999

@@ -11,8 +11,8 @@ import { rowsOf, type MessageRow } from './rows'
 const SCREENFUL = 12
 
 /**
- * After this many messages without a new row only the user loads on: a small home never fills the screen. He
- * gets as many as there are by then, so that a few presses reach the end.
+ * Automatic loading stops after this many messages without a new row, as a small home never fills
+ * the screen. Then the user loads more, each time up to twice as many messages as before.
  */
 const MIN_WITHOUT_ROW = 5 * PAGE_SIZE
 

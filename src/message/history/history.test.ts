@@ -5,7 +5,7 @@ import { dayRange } from '../days/dayRange'
 
 import { mediumOf } from './historyRow'
 
-test('a day runs from midnight to midnight on the clock of the phone', () => {
+test('a day runs from midnight to midnight in the time zone of the phone', () => {
   expect(dayRange('')).toEqual({ startTime: '', endTime: '' })
   const hours = ['2024-03-30', '2024-03-31', '2024-10-27'].map((day) => {
     const { startTime, endTime } = dayRange(day)
@@ -16,7 +16,7 @@ test('a day runs from midnight to midnight on the clock of the phone', () => {
   expect(hours).toEqual([24, 23, 25])
 })
 
-test('a history is told day by day, with the ends of each day marked', () => {
+test('a history is grouped by day, with the first and last entry of each day marked', () => {
   const times = ['2024-03-01T08:00', '2024-02-29T23:00', '2024-02-29T01:00'].map(Date.parse)
   const entries = byDay(times, (time) => time)
   expect(

@@ -34,7 +34,7 @@ export const HistoryView = (props: HistoryProps) => (
 function History({ route: { params }, navigation }: HistoryProps) {
   const { titleName, devId, epNum, itemMessageId } = params
   const [svcId] = useState(() => serviceOf(devId, epNum))
-  // Alarms of these cameras have a screen of their own, so this one shows only reminders.
+  // Camera alarms have a screen of their own, so this one shows only reminders.
   const isCamera = svcId === SvcType.svcLeCameraDevice
   const [alarmFlag, setAlarmFlag] = useState<AlarmFlag>(isCamera ? '2' : (params.alarmFlag ?? '0'))
   const [day, setDay] = useState('')

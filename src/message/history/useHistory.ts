@@ -49,9 +49,9 @@ export function useHistory(subject: Subject, { alarmFlag, startTime, endTime }: 
   return usePages<MessageRecord>(
     async (_, last) => {
       const before = endOfPage(endTime, last)
-      const asked = { ...fields, startTime, endTime: before, pageSize: 20, alarmFlag }
+      const params = { ...fields, startTime, endTime: before, pageSize: 20, alarmFlag }
       const data = await dataOrUndefined(
-        HttpClient.get<{ histories?: MessageRecord[] }>(path, asked),
+        HttpClient.get<{ histories?: MessageRecord[] }>(path, params),
       )
       return data && (data.histories ?? [])
     },

@@ -23,7 +23,7 @@ export function AlarmTabs({ flag, flags, onChoose }: AlarmTabsProps) {
     <Segments
       labels={shown.map(({ label }) => lan_str(label))}
       chosen={shown.findIndex((tab) => tab.flag === flag)}
-      onChoose={(place) => onChoose(shown[place]!.flag)}
+      onChoose={(index) => onChoose(shown[index]!.flag)}
     />
   )
 }

@@ -21,9 +21,9 @@ export interface MessageQuery extends ListFilter {
   subRoomIds?: string
 }
 
-export async function readPage(question: MessageQuery, pageNum: number) {
-  const asked = { pageNum, pageSize: PAGE_SIZE, ...question }
-  const data = await dataOrUndefined(HttpClient.get<{ messages?: HouseMessage[] }>(PATH, asked))
+export async function readPage(query: MessageQuery, pageNum: number) {
+  const params = { pageNum, pageSize: PAGE_SIZE, ...query }
+  const data = await dataOrUndefined(HttpClient.get<{ messages?: HouseMessage[] }>(PATH, params))
   return data && (data.messages ?? [])
 }
 
@@ -31,7 +31,7 @@ export async function readPage(question: MessageQuery, pageNum: number) {
  * Loads all unread messages of these services, however old. Signing long URLs takes a while, so the
  * batches are requested one after the other.
  */
-export async function readUnread(services: SvcRecord[], question: MessageQuery) {
+export async function readUnread(services: SvcRecord[], query: MessageQuery) {
   const path = '/iot/v7/user/device/service/messages/unread'
   const found: HouseMessage[] = []
   for (const part of chunk(services, BATCH_SIZE)) {
@@ -43,7 +43,7 @@ export async function readUnread(services: SvcRecord[], question: MessageQuery) 
     found.push(...parseList<HouseMessage>(unread.messages))
   }
   return found
-    .filter((message) => message.messageId && matchesFilter(message, question))
+    .filter((message) => message.messageId && matchesFilter(message, query))
     .map((message) => ({ count: 1, ...message }))
 }
 
@@ -70,13 +70,13 @@ const PARALLEL_PAGES = 5
  * later messages forward, so the next page depends on how many were kept.
  */
 export async function deleteMatching(
-  question: MessageQuery,
+  query: MessageQuery,
   matches: (message: HouseMessage) => boolean,
 ) {
   for (let keptCount = 0; ;) {
     const first = Math.floor(keptCount / PAGE_SIZE)
     const pages = await Promise.all(
-      Array.from({ length: PARALLEL_PAGES }, (_, index) => readPage(question, first + index + 1)),
+      Array.from({ length: PARALLEL_PAGES }, (_, index) => readPage(query, first + index + 1)),
     )
     if (pages.includes(undefined)) return false
     const found = pages.flatMap((page) => page ?? [])

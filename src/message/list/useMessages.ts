@@ -45,17 +45,13 @@ export const emitUnreadChanged = () => void DeviceEventEmitter.emit('READONE', {
  * Unread messages of these services. Loaded separately once there is more than one page, as the
  * messages of a busy sensor would push them far down the list.
  */
-function useUnread(
-  question: MessageQuery,
-  pages: Pages<HouseMessage>,
-  services?: () => SvcRecord[],
-) {
-  const [isAsked, setAsked] = useState(false)
-  if (!isAsked && services && pages.items.length > PAGE_SIZE) setAsked(true)
-  return usePages(async () => (isAsked && services ? readUnread(services(), question) : []), {
+function useUnread(query: MessageQuery, pages: Pages<HouseMessage>, services?: () => SvcRecord[]) {
+  const [isEnabled, setEnabled] = useState(false)
+  if (!isEnabled && services && pages.items.length > PAGE_SIZE) setEnabled(true)
+  return usePages(async () => (isEnabled && services ? readUnread(services(), query) : []), {
     idOf,
     size: Infinity,
-    query: JSON.stringify([isAsked, question]),
+    query: JSON.stringify([isEnabled, query]),
   })
 }
 
@@ -63,16 +59,16 @@ function useUnread(
  * Messages of the house, with functions to read, delete and pin them. If `services` is passed, all
  * unread messages of these are included, however far down the list they are.
  */
-export function useMessages(asked: Omit<MessageQuery, 'houseId'>, services?: () => SvcRecord[]) {
+export function useMessages(options: Omit<MessageQuery, 'houseId'>, services?: () => SvcRecord[]) {
   const { houseId = '' } = useHouse()
-  const question = { ...asked, houseId }
-  const { dataType, alarmFlag } = question
+  const query = { ...options, houseId }
+  const { dataType, alarmFlag } = query
   const [enqueue] = useState(createQueue)
-  const allPages = usePages<HouseMessage>((pageNum) => readPage(question, pageNum), {
+  const allPages = usePages<HouseMessage>((pageNum) => readPage(query, pageNum), {
     idOf,
-    query: JSON.stringify(question),
+    query: JSON.stringify(query),
   })
-  const unreadPages = useUnread(question, allPages, services)
+  const unreadPages = useUnread(query, allPages, services)
 
   const items = useMemo(() => {
     const known = new Set(allPages.items.map(idOf))
@@ -90,12 +86,19 @@ export function useMessages(asked: Omit<MessageQuery, 'houseId'>, services?: () 
     unreadPages.change((all) => all.flatMap(by))
   }
 
+  /** Renders the lists again without the messages that match `deletedMatchers`. */
+  const hideDeleted = () => change((message) => [message])
+
+  /**
+   * Optimistic: the messages are hidden at once, and shown again if deleting fails. Unless
+   * `hasAllIds`, there may be matches that aren't loaded yet, so the whole list is searched.
+   */
   async function remove(ids: string[], matches: Matcher, hasAllIds: boolean) {
     deletedMatchers.add(matches)
-    change((message) => [message])
+    hideDeleted()
     let isDone = !!(await withErrorToast(deleteMessages(ids)))
     emitUnreadChanged()
-    if (isDone && !hasAllIds) isDone = await deleteMatching(question, matches)
+    if (isDone && !hasAllIds) isDone = await deleteMatching(query, matches)
     if (!isDone) deletedMatchers.delete(matches)
     change((message) => (isDeleted(message) ? [] : [message]))
     if (!isDone || !hasAllIds) refresh()
@@ -142,14 +145,14 @@ export function useMessages(asked: Omit<MessageQuery, 'houseId'>, services?: () 
       const matches = (message: HouseMessage) =>
         isSameEndpoint(message, newest) &&
         timeOf(message) <= timeOf(newest) &&
-        matchesFilter(message, question)
+        matchesFilter(message, query)
       return remove(ids, matches, allPages.phase === 'complete')
     },
 
     /** Optimistic: the row moves at once, then the list is reloaded. */
     async pin(pin: Pin, isPinned: boolean) {
       const ids = pin.messageId.split(',')
-      // Unpinning sends them in the address.
+      // Unpinning sends the ids in the URL, whose length is limited.
       const body = { houseId, ...pin, messageId: ids.slice(0, BATCH_SIZE).join(',') }
       const path = '/iot/v7/user/device/messages/top'
       const pinned = new Set(ids)

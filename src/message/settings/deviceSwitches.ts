@@ -36,18 +36,18 @@ export function endpointList(services: SvcRecord[]): string[] {
   return sorted.map(({ devId, ep, svcId }) => `${devId}-${ep}-${svcId}`)
 }
 
-interface Asked {
+interface PushQuery {
   houseId: string
   /** "1" alarms, "2" reminders. */
   alarmType: '1' | '2'
 }
 
 /** Push settings of these endpoints; `undefined` if a request failed. */
-export async function readDeviceSwitches(endpoints: string[], asked: Asked) {
+export async function readDeviceSwitches(endpoints: string[], query: PushQuery) {
   const parts = await Promise.all(
     chunk(endpoints, BATCH_SIZE).map((part) =>
       dataOrUndefined(
-        HttpClient.get<{ pushInfos?: DevicePushInfo[] }>(PATH, { ...asked, data: part.join(',') }),
+        HttpClient.get<{ pushInfos?: DevicePushInfo[] }>(PATH, { ...query, data: part.join(',') }),
       ),
     ),
   )
@@ -55,8 +55,8 @@ export async function readDeviceSwitches(endpoints: string[], asked: Asked) {
   return parts.flatMap((part) => part?.pushInfos ?? [])
 }
 
-export const saveDeviceSwitch = async (info: DevicePushInfo, asked: Asked) =>
-  !!(await withErrorToast(HttpClient.post(PATH, { ...asked, ...info })))
+export const saveDeviceSwitch = async (info: DevicePushInfo, query: PushQuery) =>
+  !!(await withErrorToast(HttpClient.post(PATH, { ...query, ...info })))
 
 /** Full path of a room, such as "First floor/Suite/Bedroom". */
 export function fullPlace(

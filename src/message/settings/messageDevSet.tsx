@@ -68,17 +68,17 @@ const isSameEndpoint = (a: DevicePushInfo, b: DevicePushInfo) =>
 export function MessageDevSetView({ route: { params } }: ScreenProps<'MessageDevSet'>) {
   const { setType: alarmType } = params
   const { mainGwId: houseId = '' } = useHouse()
-  const asked = { houseId, alarmType }
+  const query = { houseId, alarmType }
   const pages = usePages(
-    () => readDeviceSwitches(endpointList(Object.values(store.getState().devStore.sevmap)), asked),
-    { idOf, size: Infinity, query: JSON.stringify(asked) },
+    () => readDeviceSwitches(endpointList(Object.values(store.getState().devStore.sevmap)), query),
+    { idOf, size: Infinity, query: JSON.stringify(query) },
   )
 
   const [enqueue] = useState(createQueue)
 
   async function change(info: DevicePushInfo) {
     const { pushFlag } = info
-    const isDone = await enqueue(() => saveDeviceSwitch(info, asked))
+    const isDone = await enqueue(() => saveDeviceSwitch(info, query))
     if (isDone)
       pages.change((all) =>
         all.map((other) => (isSameEndpoint(other, info) ? { ...other, pushFlag } : other)),

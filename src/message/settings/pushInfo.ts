@@ -23,15 +23,16 @@ export function getTimeZone(minutesWest = new Date().getTimezoneOffset()): strin
 
 const DAY = 24 * 60
 
-/** Minutes east of Greenwich. Two writings of zones are about: "GMT+0800" and "GMT+08:00". */
+/** Offset from UTC in minutes. The cloud uses two formats: "GMT+0800" and "GMT+08:00". */
 function offsetOf(timeZone: string) {
   const [, sign, hours, minutes] = /([+-])(\d\d):?(\d\d)/.exec(timeZone) ?? []
   return Number(`${sign ?? '+'}1`) * (Number(hours ?? 0) * 60 + Number(minutes ?? 0))
 }
 
 /**
- * Quiet hours on the phone's clock. They keep the offset of the day on which they were set, so with summer time
- * or after a journey they begin at another hour. Without a zone of their own they are in that of the phone.
+ * Quiet hours, converted to the phone's time zone. They are stored with a fixed UTC offset, so
+ * after a journey or a change to summer time they are shown at another hour. Without a stored time
+ * zone, that of the phone is assumed.
  */
 export function quietHours(info: PushInfo | undefined, zone = getTimeZone()) {
   const shift = offsetOf(zone) - offsetOf(info?.timeZone || zone)

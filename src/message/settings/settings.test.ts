@@ -25,7 +25,7 @@ test.each([
   expect([start, end, endsNextDay]).toEqual(shown)
 })
 
-test('endpoints are asked for by kind, then as their names sound, then by number', () => {
+test('endpoints are sorted by type, then by name (Chinese by pronunciation), then by number', () => {
   const service = (svcId: string, svcName: string, ep = 1) =>
     ({ devId: 'a', svcId, svcName, ep }) as SvcRecord
   const services = [
@@ -38,7 +38,7 @@ test('endpoints are asked for by kind, then as their names sound, then by number
   expect(endpointList(services)).toEqual(['a-2-1', 'a-10-1', 'a-1-1', 'a-1-103', 'a-1-2'])
 })
 
-test('a place names the floor, the room and its part', () => {
+test('the path of a room contains the floor, the room and the sub-room', () => {
   const home = {
     floorlist: [{ floorId: 'f', name: 'First', num: 1 }],
     roomlist: [

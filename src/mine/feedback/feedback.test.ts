@@ -9,7 +9,7 @@ const opening = () => {
   }
 }
 
-test('seven taps send the logs along; taps of an earlier opening count until they did', () => {
+test('seven taps attach the logs; taps from an earlier visit count until there were seven', () => {
   expect(opening()(3)).toBe(false)
   const second = opening()
   expect(second(3)).toBe(false)

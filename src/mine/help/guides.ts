@@ -21,7 +21,6 @@ interface HelpTexts {
   deviceList: string
 }
 
-/** Help texts by language. */
 export const helpTexts: Record<Language, HelpTexts> = {
   en: {
     description: 'Description',

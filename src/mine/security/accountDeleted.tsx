@@ -10,7 +10,7 @@ import { Button, Colors, ImageRegistry, Page, Space, Text, Type } from '@/ui'
 const leave = () => NavigationService.navigate('Login')
 
 /** Confirms that the account was deleted, and clears its data on this phone. */
-export function CancelledView() {
+export function AccountDeletedView() {
   const navigation = useNavigation()
   useEffect(clearSession, [])
   // The screens below this one belong to the deleted account, so going back leads to the start

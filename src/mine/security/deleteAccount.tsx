@@ -53,7 +53,7 @@ const confirmDeletion = () =>
   })
 
 /** Explains what is lost when the account is deleted. Users have to leave all their houses first. */
-export function CancelAccountView({ navigation }: ScreenProps<'Mine_UnRegisterTip'>) {
+export function DeleteAccountView({ navigation }: ScreenProps<'Mine_UnRegisterTip'>) {
   const { data: hasHouse } = useQuery('', isInAnyHouse)
   const [isBusy, run] = useBusy()
   const ifOnTop = useIfOnTop()

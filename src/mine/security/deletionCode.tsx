@@ -9,7 +9,7 @@ import { lan_str } from '@/i18n'
 import { deleteAccount, requestDeletionCode } from './requests'
 
 /** Screen for the verification code that confirms the deletion of the account. */
-export function CancelCodeView({ navigation }: ScreenProps<'Mine_UnRegisterVerify'>) {
+export function DeletionCodeView({ navigation }: ScreenProps<'Mine_UnRegisterVerify'>) {
   useLayoutEffect(
     () => navigation.setOptions({ title: lan_str('account_logout_account_logout') }),
     [navigation],
@@ -18,7 +18,8 @@ export function CancelCodeView({ navigation }: ScreenProps<'Mine_UnRegisterVerif
   async function check(code: string) {
     const reply = await deleteAccount(code)
     if (!reply) {
-      // The account may have been deleted all the same: then its token has lapsed, which ends the session.
+      // After a timeout the account may have been deleted all the same. Then its token is no longer
+      // valid, and checking it ends the session.
       await tryRequest(requestTokenCheck())
       return lan_str('home_no_network')
     }

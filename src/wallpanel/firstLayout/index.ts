@@ -14,7 +14,7 @@ const layouts: Partial<Record<string, (devId: string, zoneId?: string) => object
 interface Panel {
   devId: string
   devType: string
-  /** Id of the panel's room, whose devices it is to show. */
+  /** Id of the panel's room, whose devices the panel will show. */
   zoneId?: string
 }
 

@@ -11,8 +11,15 @@ export function largePanelComponents(
   zoneId: string | undefined,
   home: Pick<DevStore, 'sevmap' | 'tileInfo' | 'roomlist'>,
 ): ScreenComponent[] {
-  const setup = { ...parseContent([]), ...(zoneId && roomContent(zoneId, home, categoryServices)) }
-  const order = setup.order.filter((name) => name !== 'access')
+  const content = {
+    ...parseContent([]),
+    ...(zoneId && roomContent(zoneId, home, categoryServices)),
+  }
+  const order = content.order.filter((name) => name !== 'access')
   const own: Column[] = [[{ type: 'switch', devId, ep: 3 }]]
-  return writeContent([], { ...setup, order, switch: setup.switch.length ? setup.switch : own })
+  return writeContent([], {
+    ...content,
+    order,
+    switch: content.switch.length ? content.switch : own,
+  })
 }

@@ -5,16 +5,16 @@ import { smallPanelPages } from './smallPanel'
 
 /** Services in the kitchen, named by type and number: the first of type "3" is "3.1", the next "3.2". */
 function kitchen(...kinds: string[]): SevMap {
-  const records = kinds.map((svcId, place) => {
-    const number = kinds.slice(0, place + 1).filter((kind) => kind === svcId).length
+  const records = kinds.map((svcId, index) => {
+    const number = kinds.slice(0, index + 1).filter((kind) => kind === svcId).length
     return { devId: `${svcId}.${number}`, ep: 1, svcId, zone: 'kitchen', state: '1', devType: '' }
   })
   return Object.fromEntries(records.map((one) => [`${one.devId}_1`, one])) as SevMap
 }
 
 const scenes = (count: number) =>
-  Array.from({ length: count }, (_, place) => ({
-    sceneId: `scene ${place + 1}`,
+  Array.from({ length: count }, (_, index) => ({
+    sceneId: `scene ${index + 1}`,
     zoneId: 'kitchen',
   })) as SceneInfo[]
 
@@ -34,19 +34,22 @@ test.each([
     ['2_1 12.1 12.2', '1_1 12.3', '1_3 1.1 1.2 1.3', '1_3 1.4 1.5 1.6', '1_1 1.7'],
   ],
   [{}, 3, []],
-])('a small panel shows its own switches and what is in its room', (sevmap, count, expected) => {
-  const pages = smallPanelPages('panel', 'kitchen', { sevmap, scenelist: scenes(count) })
-  const drawn = pages.map(({ type, devs }) =>
-    [
-      type,
-      ...Object.values(devs).map((cell) =>
-        'devId' in cell ? cell.devId : 'sceneId' in cell && cell.sceneId,
-      ),
-    ].join(' '),
-  )
-  expect(drawn).toEqual(['1_2 panel panel', '1_1 panel', ...expected])
-  expect(pages.map(({ page }) => page)).toEqual(pages.map((_, place) => place + 1))
-})
+])(
+  'first layout of a small panel: its own switches and the devices of its room',
+  (sevmap, count, expected) => {
+    const pages = smallPanelPages('panel', 'kitchen', { sevmap, scenelist: scenes(count) })
+    const drawn = pages.map(({ type, devs }) =>
+      [
+        type,
+        ...Object.values(devs).map((cell) =>
+          'devId' in cell ? cell.devId : 'sceneId' in cell && cell.sceneId,
+        ),
+      ].join(' '),
+    )
+    expect(drawn).toEqual(['1_2 panel panel', '1_1 panel', ...expected])
+    expect(pages.map(({ page }) => page)).toEqual(pages.map((_, index) => index + 1))
+  },
+)
 
 const tile = (number: number, devId: string, num = '') => ({
   tile: number,
@@ -54,7 +57,7 @@ const tile = (number: number, devId: string, num = '') => ({
   svcs: [{ devId, ep: 1 }],
 })
 
-test('a large panel pairs switches, gives lights a column each, and leaves out what is too much', () => {
+test('first layout of a large panel: paired switches, a column for each light, and nothing beyond the maximum', () => {
   const sevmap = kitchen('1', '1', '1', '52', ...Array(8).fill('3'))
   const tiles = [tile(1001, '1.1'), tile(1002, '1.2'), tile(26003, '52.1'), tile(1004, '1.3')]
   const home = {

@@ -11,7 +11,7 @@ type Part = Pick<ScreenPage, 'type' | 'devs'>
 
 const pageOf = (type: string, cells: ScreenCell[]): Part => ({
   type,
-  devs: Object.fromEntries(cells.map((cell, place) => [place + 1, cell])),
+  devs: Object.fromEntries(cells.map((cell, index) => [index + 1, cell])),
 })
 
 /** Fills pages one after the other. `types` are the layouts for one cell, for two cells and so on. */
@@ -69,5 +69,5 @@ export function smallPanelPages(
       .map(({ sceneId }): ScreenCell => ({ mode: 'scene', sceneId }))
     pages.push(...arranged(of(climate), of(curtains), [...of(switches), ...scenes]))
   }
-  return pages.map(({ type, devs }, place) => ({ type, page: place + 1, devs }))
+  return pages.map(({ type, devs }, index) => ({ type, page: index + 1, devs }))
 }

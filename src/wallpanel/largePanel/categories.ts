@@ -10,7 +10,7 @@ interface Category {
 }
 
 export const lights: SvcId[] = ['26', '52', '53', '85', '86']
-/** Services of which two share a column; lights fill a whole one. */
+/** Services whose devices share a column in pairs; a light fills a whole one. */
 export const switches: SvcId[] = ['1', '9', '30', '46']
 
 /** Categories of a large panel, in their default order. */

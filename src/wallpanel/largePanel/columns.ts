@@ -1,8 +1,8 @@
 import { type PanelItem, type SwitchEntry } from '../records'
 
 /*
- * Switches of a large panel, arranged in columns, three on a page. A light fills its column; of
- * everything else two share one.
+ * Switches of a large panel, arranged in columns, three on a page. A light fills a whole column;
+ * other items share one in pairs.
  */
 
 export type Column = SwitchEntry[]
@@ -44,18 +44,16 @@ export function withEntries(columns: Column[], added: SwitchEntry[]): Column[] {
     : [...columns, ...columnsOf(added)]
 }
 
-export const withSlot = (columns: Column[], place: number, slot: number, entry: SwitchEntry) =>
-  columns.map((column, index) =>
-    index === place
-      ? [0, 1].map((part) => (part === slot ? entry : (column[part] ?? EMPTY)))
-      : column,
+export const withSlot = (columns: Column[], index: number, slot: number, entry: SwitchEntry) =>
+  columns.map((column, i) =>
+    i === index ? [0, 1].map((part) => (part === slot ? entry : (column[part] ?? EMPTY))) : column,
   )
 
 /** Clears a slot; a column without any other item is removed. */
-export const withoutSlot = (columns: Column[], place: number, slot: number): Column[] =>
-  columns[place]?.every((entry, part) => part === slot || isEmpty(entry))
-    ? columns.filter((_, index) => index !== place)
-    : withSlot(columns, place, slot, EMPTY)
+export const withoutSlot = (columns: Column[], index: number, slot: number): Column[] =>
+  columns[index]?.every((entry, part) => part === slot || isEmpty(entry))
+    ? columns.filter((_, i) => i !== index)
+    : withSlot(columns, index, slot, EMPTY)
 
-export const withSwapped = <Entry>(columns: Entry[][], place: number) =>
-  columns.map((column, index) => (index === place ? [...column].reverse() : column))
+export const withSwapped = <Entry>(columns: Entry[][], index: number) =>
+  columns.map((column, i) => (i === index ? [...column].reverse() : column))

@@ -25,7 +25,7 @@ import { useBackgrounds } from './useBackgrounds'
 export function CurtainBackgroundView({ route: { params } }: ScreenProps<'ZuzezI_Curtain_BgSet'>) {
   const page = params.data.data
   const [chosen, choose] = useState(page.bg)
-  const { pictures, hasFailed, again } = useBackgrounds()
+  const { pictures, hasFailed, refetch } = useBackgrounds()
   const sheet = useRef<ModalControl>(null)
   const [isBusy, run] = useBusy()
   const whenOnTop = useWhenOnTop()
@@ -50,13 +50,13 @@ export function CurtainBackgroundView({ route: { params } }: ScreenProps<'ZuzezI
         />
       }
     >
-      {hasFailed && !pictures.length && <LoadError onRetry={again} />}
-      {pictures.map((url, place) => (
+      {hasFailed && !pictures.length && <LoadError onRetry={refetch} />}
+      {pictures.map((url, index) => (
         <Pressable
           key={url}
           role="radio"
           aria-checked={url === chosen}
-          aria-label={`${lan_str('lmx_screen_background')} ${place + 1}`}
+          aria-label={`${lan_str('lmx_screen_background')} ${index + 1}`}
           style={[styles.card, url === chosen && styles.chosen]}
           onPress={() => choose(url)}
         >

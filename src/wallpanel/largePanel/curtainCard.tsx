@@ -7,7 +7,7 @@ import { type CurtainPage } from '../records'
 
 import { isSingle } from './categories'
 import { curtainsOf, withSwappedCurtains } from './curtains'
-import { FilledSlot, EmptySlot } from './place'
+import { FilledSlot, EmptySlot } from './slot'
 
 interface CurtainCardProps {
   page: CurtainPage

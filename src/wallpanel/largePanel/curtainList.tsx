@@ -5,15 +5,15 @@ import { type CurtainPage } from '../records'
 
 import { CurtainCard, curtainHeight } from './curtainCard'
 import { curtainsOf, withCurtain } from './curtains'
-import { PageNumber } from './place'
+import { PageNumber } from './slot'
 
 interface CurtainListProps {
   pages: CurtainPage[]
   width: number
   zoneId: string | undefined
   onChange(pages: CurtainPage[]): void
-  onFill(place: number, slot: number): void
-  onSet(place: number): void
+  onFill(index: number, slot: number): void
+  onSet(index: number): void
 }
 
 /** Sortable list of the curtain pages. */
@@ -21,12 +21,12 @@ export function CurtainList({ pages, width, zoneId, onChange, onFill, onSet }: C
   const keys = keysOf(pages)
 
   /** Removes a curtain; if it was the last one of its page, the page is deleted. */
-  function remove(place: number, slot: number) {
-    const isLast = curtainsOf(pages[place]!).every((curtain, part) => part === slot || !curtain)
+  function remove(index: number, slot: number) {
+    const isLast = curtainsOf(pages[index]!).every((curtain, part) => part === slot || !curtain)
     onChange(
       isLast
-        ? pages.filter((_, index) => index !== place)
-        : pages.map((page, index) => (index === place ? withCurtain(page, slot, undefined) : page)),
+        ? pages.filter((_, i) => i !== index)
+        : pages.map((page, i) => (i === index ? withCurtain(page, slot, undefined) : page)),
     )
   }
 
@@ -38,22 +38,22 @@ export function CurtainList({ pages, width, zoneId, onChange, onFill, onSet }: C
       height={(key) => curtainHeight(pages[keys.indexOf(key)]!)}
       onOrder={(order) => onChange(inOrderOf(pages, order))}
       renderItem={(key) => {
-        const place = keys.indexOf(key)
-        const page = pages[place]
+        const index = keys.indexOf(key)
+        const page = pages[index]
         return (
           page && (
             <>
               <CurtainCard
                 page={page}
                 zoneId={zoneId}
-                onFill={(slot) => onFill(place, slot)}
-                onRemove={(slot) => remove(place, slot)}
-                onSet={() => onSet(place)}
+                onFill={(slot) => onFill(index, slot)}
+                onRemove={(slot) => remove(index, slot)}
+                onSet={() => onSet(index)}
                 onChange={(changed) =>
-                  onChange(pages.map((one, index) => (index === place ? changed : one)))
+                  onChange(pages.map((one, i) => (i === index ? changed : one)))
                 }
               />
-              <PageNumber place={place} />
+              <PageNumber index={index} />
             </>
           )
         )

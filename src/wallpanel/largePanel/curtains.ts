@@ -2,7 +2,10 @@ import { type CurtainPage, type DevicePage } from '../records'
 
 import { isSingle } from './categories'
 
-/* Curtain pages of a large panel: a cloth with the gauze behind it, or a single curtain. */
+/*
+ * Curtain pages of a large panel: a cloth (opaque) with a gauze (sheer) behind it, or a single
+ * curtain.
+ */
 
 const none: DevicePage = { devId: '', ep: 0 }
 

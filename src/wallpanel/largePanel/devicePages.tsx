@@ -5,7 +5,7 @@ import { Radius, SortableList } from '@/ui'
 import { inOrderOf, keysOf } from '../keys'
 import { type DevicePage } from '../records'
 
-import { FilledSlot, PageNumber } from './place'
+import { FilledSlot, PageNumber } from './slot'
 
 const HEIGHT = 72
 
@@ -27,17 +27,17 @@ export function DevicePages({ pages, width, zoneId, onChange }: DevicePagesProps
       height={HEIGHT}
       onOrder={(order) => onChange(inOrderOf(pages, order))}
       renderItem={(key) => {
-        const place = keys.indexOf(key)
-        const page = pages[place]
+        const index = keys.indexOf(key)
+        const page = pages[index]
         return (
           page && (
             <View style={styles.page}>
               <FilledSlot
                 shown={page}
                 zoneId={zoneId}
-                onRemove={() => onChange(pages.filter((_, index) => index !== place))}
+                onRemove={() => onChange(pages.filter((_, i) => i !== index))}
               />
-              <PageNumber place={place} />
+              <PageNumber index={index} />
             </View>
           )
         )

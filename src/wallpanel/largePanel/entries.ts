@@ -9,11 +9,11 @@ import { curtainsOf, withCurtain, withCurtains } from './curtains'
 import { type PanelContent } from './panelContent'
 
 /**
- * Free slot in a category: `place` is the index of the column or curtain page, `slot` the position
- * in it (0 or 1).
+ * Free slot in a category: `index` is that of the column or curtain page, `slot` the position in it
+ * (0 or 1).
  */
 export interface FreeSlot {
-  place: number
+  index: number
   slot: number
 }
 
@@ -39,7 +39,7 @@ const newCurtains = (curtains: DevicePage[], bg: string): CurtainPage =>
 
 /** Adds the selected items to a category: to the free slot if one is given, otherwise at the end. */
 export function withPicked(
-  setup: PanelContent,
+  content: PanelContent,
   category: EditableCategory,
   picked: Picked[],
   { free, background }: { free?: FreeSlot; background: string },
@@ -48,25 +48,27 @@ export function withPicked(
   if (category === 'switch') {
     const entries = picked.flatMap(entryOf)
     const [first] = entries
-    if (!free || !first) return withEntries(setup.switch, entries)
-    return withSlot(setup.switch, free.place, free.slot, first)
+    if (!free || !first) return withEntries(content.switch, entries)
+    return withSlot(content.switch, free.index, free.slot, first)
   }
   if (category === 'curtain') {
-    if (!free) return [...setup.curtain, newCurtains(devices, background)]
+    if (!free) return [...content.curtain, newCurtains(devices, background)]
     const fill = (page: CurtainPage) => withCurtain(page, free.slot, devices[0])
-    return setup.curtain.map((page, place) => (place === free.place ? fill(page) : page))
+    return content.curtain.map((page, index) => (index === free.index ? fill(page) : page))
   }
-  return [...setup[category], ...devices]
+  return [...content[category], ...devices]
 }
 
 /** Keys of the devices and tiles that a category already shows. */
-export function shownKeys(setup: PanelContent, category: EditableCategory): string[] {
+export function shownKeys(content: PanelContent, category: EditableCategory): string[] {
   const keyOf = ({ devId, ep }: DevicePage) => sevKey(devId, ep)
   if (category === 'curtain') {
-    return setup.curtain.flatMap(curtainsOf).flatMap((curtain) => (curtain ? [keyOf(curtain)] : []))
+    return content.curtain
+      .flatMap(curtainsOf)
+      .flatMap((curtain) => (curtain ? [keyOf(curtain)] : []))
   }
-  if (category !== 'switch') return setup[category].map(keyOf)
-  return setup.switch.flat().flatMap((entry) => {
+  if (category !== 'switch') return content[category].map(keyOf)
+  return content.switch.flat().flatMap((entry) => {
     const shown = shownAt(entry)
     if (!shown || 'sceneId' in shown) return []
     return ['tileId' in shown ? tileKey(shown) : keyOf(shown)]

@@ -30,16 +30,16 @@ const stored = [
   { component: 'curtain', pages: Array.from({ length: 7 }, (_, page) => ({ page, ...curtains })) },
 ] as ScreenComponent[]
 
-test('a document comes back as it was, with the categories that it lacked behind it', () => {
+test('parsing and writing keeps the document, and appends missing categories', () => {
   const written = writeContent(stored, parseContent(stored))
   expect(written.slice(0, stored.length)).toEqual(stored)
   expect(written.map(({ component }) => component)).toHaveLength(14)
   expect(writeContent(written, parseContent(written))).toEqual(written)
 })
 
-test('a changed category is written anew and keeps what is not the app’s', () => {
-  const setup = parseContent(stored)
-  const written = writeContent(stored, { ...setup, switch: [...setup.switch, [light(5)]] })
+test('a changed category keeps its unknown fields', () => {
+  const content = parseContent(stored)
+  const written = writeContent(stored, { ...content, switch: [...content.switch, [light(5)]] })
   expect(written[2]).toEqual({
     component: 'switch',
     theme: 'night',
@@ -50,7 +50,7 @@ test('a changed category is written anew and keeps what is not the app’s', () 
   })
 })
 
-test('two people lose nothing in different categories, and one is asked in the same', () => {
+test('edits in different categories are merged, and in the same category they conflict', () => {
   const opened = parseContent(stored)
   const mine = { ...opened, lock: [] }
   const his = writeContent(stored, { ...opened, ac: [{ devId: 'air', ep: 1 }] })
@@ -62,7 +62,7 @@ test('two people lose nothing in different categories, and one is asked in the s
   expect(mergeContent(sameCategory, opened, mine).isClash).toBe(true)
 })
 
-test('halves share columns, also past a light, and a column goes with its last entry', () => {
+test('switches share columns, even with a light in between, and an empty column is removed', () => {
   const columns = columnsOf([lamp(1), light(2), lamp(3), lamp(4)])
   expect(columns).toEqual([[lamp(1), lamp(3)], [light(2)], [lamp(4), none]])
   const unknown = { type: 'null' } as unknown as SwitchEntry
@@ -76,7 +76,7 @@ test('halves share columns, also past a light, and a column goes with its last e
   expect(withSwapped(columns, 2)[2]).toEqual([none, lamp(4)])
 })
 
-test('a page of curtains never loses one unseen', () => {
+test('swapping curtains or changing their type never drops the only one', () => {
   expect(curtainsOf(withSwappedCurtains(curtains))).toEqual(curtainsOf(curtains).reverse())
   const gauzeOnly = { ...curtains, devId0: '', ep0: 0 }
   const single = withType(gauzeOnly, 'curtain_top')
@@ -84,7 +84,7 @@ test('a page of curtains never loses one unseen', () => {
   expect(withSwappedCurtains(single)).toEqual(single)
 })
 
-test('a document whose pages can’t be read is foreign', () => {
+test('a document with malformed pages is rejected', () => {
   expect(stored.every(isComponent)).toBe(true)
   const broken = [{ a: 1 }, [null], [{ data: 'x' }], [{ data: [null] }]]
   expect(broken.some((pages) => isComponent({ component: 'switch', pages }))).toBe(false)

@@ -41,7 +41,7 @@ export function isComponent(entry: unknown): entry is ScreenComponent {
  * deleted.
  */
 const unnumbered = <Page>({ page: _, ...page }: Page & { page?: number }) => page as Page
-const numbered = (pages: object[]) => pages.map((page, place) => ({ page: place, ...page }))
+const numbered = (pages: object[]) => pages.map((page, index) => ({ page: index, ...page }))
 
 export function parseContent(components: ScreenComponent[]): PanelContent {
   const pagesOf = <Page>(name: string) =>
@@ -66,12 +66,12 @@ const switchPages = (columns: Column[]) =>
  * Writes the content into the panel's current document. Unchanged and unknown categories keep their
  * data.
  */
-export function writeContent(present: ScreenComponent[], setup: PanelContent): ScreenComponent[] {
+export function writeContent(present: ScreenComponent[], content: PanelContent): ScreenComponent[] {
   const before = parseContent(present)
-  return setup.order.map((name) => {
+  return content.order.map((name) => {
     const own = present.find(({ component }) => component === name) ?? { component: name }
-    if (!isEditable(name) || (own.pages && isDeepEqual(before[name], setup[name]))) return own
-    const pages = name === 'switch' ? switchPages(setup.switch) : setup[name]
+    if (!isEditable(name) || (own.pages && isDeepEqual(before[name], content[name]))) return own
+    const pages = name === 'switch' ? switchPages(content.switch) : content[name]
     return { ...own, pages: numbered(pages) }
   })
 }

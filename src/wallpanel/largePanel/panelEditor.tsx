@@ -57,7 +57,7 @@ export interface PanelEditorParams extends Panel, TakesPicked {
 const MARGIN = Space.m
 const PADDING = Space.s
 
-const mayFill = () =>
+const confirmFill = () =>
   UI.confirm({
     title: lan_str('lmx_screen_smart_set'),
     bodyText: lan_str('lmx_screen_smart_set_hint'),
@@ -65,7 +65,7 @@ const mayFill = () =>
     confirmLabelText: lan_str('lmx_screen_smart'),
   })
 
-const tellFull = () => UI.Toast(lan_str('lmx_screen_number'), 2000, true)
+const showFull = () => UI.Toast(lan_str('lmx_screen_number'), 2000, true)
 
 export const PanelEditorView = (props: ScreenProps<'ZuzezI_SettingNew'>) => (
   <PanelLoader {...props.route.params} title={lan_str('vudavo_screen_management')}>
@@ -95,23 +95,23 @@ function PanelEditor({ route, navigation }: ScreenProps<'ZuzezI_SettingNew'>) {
     const background = picture ?? config.curtainDefaultBackground
     const entries = withPicked(draft, category, picked, { free: filling.current, background })
     const most = Math.max(mostOf(category), draft[category].length)
-    if (entries.length > most) tellFull()
+    if (entries.length > most) showFull()
     edit({ [category]: entries.slice(0, most) })
   })
   useResult(route, 'order', (order) => edit({ order }))
   useResult(route, 'curtain', ({ index, page }) =>
-    edit({ curtain: draft.curtain.map((one, place) => (place === index ? page : one)) }),
+    edit({ curtain: draft.curtain.map((one, i) => (i === index ? page : one)) }),
   )
 
   function add(free?: FreeSlot) {
-    if (!free && isFull) return tellFull()
+    if (!free && isFull) return showFull()
     filling.current = free
     void pickFor(category, { isHalf: !!free, taken: shownKeys(draft, category) })
   }
 
   async function fill(room: string) {
     const background = picture ?? config.curtainSmartBackground
-    if (await mayFill()) edit(contentForPanel(room, store.getState().devStore, background))
+    if (await confirmFill()) edit(contentForPanel(room, store.getState().devStore, background))
   }
 
   async function save() {
@@ -123,7 +123,7 @@ function PanelEditor({ route, navigation }: ScreenProps<'ZuzezI_SettingNew'>) {
   }
 
   const inner = width - 2 * (MARGIN + PADDING)
-  const shared = { zoneId, onFill: (place: number, slot: number) => add({ place, slot }) }
+  const shared = { zoneId, onFill: (index: number, slot: number) => add({ index, slot }) }
   const pages = draft[category].length
 
   return (

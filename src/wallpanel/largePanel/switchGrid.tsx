@@ -15,7 +15,7 @@ import {
 import { inOrderOf, keysOf } from '../keys'
 
 import { isEmpty, shownAt, withoutSlot, withSwapped, type Column } from './columns'
-import { FilledSlot, EmptySlot } from './place'
+import { FilledSlot, EmptySlot } from './slot'
 
 const HEIGHT = 200
 const GAP = 6

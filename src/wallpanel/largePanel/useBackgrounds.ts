@@ -14,5 +14,5 @@ async function loadBackgrounds(kind: PictureKind) {
 /** Background pictures from the cloud; empty while loading and after a failure. */
 export function useBackgrounds(kind: PictureKind = 'wide') {
   const { data: pictures = [], hasFailed, refetch } = useQuery(kind, loadBackgrounds)
-  return { pictures, hasFailed, again: refetch }
+  return { pictures, hasFailed, refetch }
 }

@@ -6,26 +6,32 @@ import { ImageRegistry, PictureButton, scrolledFromStart, scrollFromStart, Space
 
 const GAP = Space.m
 
-/** Browsers know no `snapToInterval`. */
+/** CSS scroll snapping for the web, where `snapToInterval` has no effect. */
 const snapping = Platform.OS === 'web' && {
   strip: { scrollSnapType: 'x mandatory' } as ViewStyle,
   item: { scrollSnapAlign: 'center' } as ViewStyle,
 }
 
 interface ChoiceStripProps {
-  /** Of each item. The strip then is a carousel: it stops with an item in its middle, and opens on the second. */
+  /**
+   * Width of each item. If set, the strip is a carousel: it snaps to the centre of an item, and
+   * opens on the second one.
+   */
   itemWidth?: number
   children: ReactNode[]
 }
 
-/** Choices side by side. An arrow at either end shows that there are more, and leads there. */
+/**
+ * Choices side by side, to scroll through. An arrow at either end shows that there are more, and
+ * scrolls to them.
+ */
 export function ChoiceStrip({ itemWidth, children }: ChoiceStripProps) {
   const strip = useRef<ScrollView>(null)
   const [x, setX] = useState(0)
   const [shown, setShown] = useState(0)
   const [all, setAll] = useState(0)
   const longest = Math.max(0, all - shown)
-  /** Lets the first and the last item of a carousel get to its middle. */
+  /** Margin before the first and after the last item, so that they can be scrolled to the centre too. */
   const edge = itemWidth ? Math.max(0, (shown - itemWidth) / 2) : 0
   const step = itemWidth ? itemWidth + GAP : shown / 2
   const { icon_zuzezI_left: towardsLeft, icon_zuzezI_right: towardsRight } = ImageRegistry.common
@@ -35,7 +41,7 @@ export function ChoiceStrip({ itemWidth, children }: ChoiceStripProps) {
 
   const hasOpened = useRef(false)
   const open = useEffectEvent(() => {
-    // Once the edges are laid out too.
+    // Waits until the margins are laid out too, as it can't scroll far enough before.
     if (hasOpened.current || !itemWidth || longest < step * (children.length - 1) - 1) return
     hasOpened.current = true
     scrollTo(step, false)
@@ -70,13 +76,13 @@ export function ChoiceStrip({ itemWidth, children }: ChoiceStripProps) {
           style: snapping && snapping.strip,
         })}
       >
-        {children.map((child, place) => (
+        {children.map((child, index) => (
           <View
-            key={place}
+            key={index}
             style={[
               !!itemWidth && snapping && snapping.item,
-              place === 0 && { marginStart: edge },
-              place === children.length - 1 && { marginEnd: edge },
+              index === 0 && { marginStart: edge },
+              index === children.length - 1 && { marginEnd: edge },
             ]}
           >
             {child}

@@ -16,7 +16,7 @@ import {
 import { ChoiceStrip } from './choiceStrip'
 import { addOptionOf, sizeOf, type AddOptionName } from './kinds'
 
-/** Asks what is to be put on the panel; each tile is as large as its unit, in proportion. */
+/** Sheet that asks what to add to the panel. Each option is drawn in the proportions of its unit. */
 export const askForAddOption = (names: AddOptionName[]) =>
   askOnSheet<AddOptionName>(
     (choose) => (
@@ -56,11 +56,11 @@ export function askForPicture(kind: 'wide' | 'square', pictures: string[]) {
     (choose) => (
       <ChoiceStrip itemWidth={size.width}>
         {[
-          ...pictures.map((url, place) => (
+          ...pictures.map((url, index) => (
             <Pressable
               key={url}
               role="button"
-              aria-label={`${lan_str('lmx_screen_background')} ${place + 1}`}
+              aria-label={`${lan_str('lmx_screen_background')} ${index + 1}`}
               onPress={() => choose({ url })}
             >
               <Image source={{ uri: url }} style={[styles.picture, size]} />

@@ -1,10 +1,10 @@
 import { type SvcId } from '@/app/store/svcType'
 import { type TextKey } from '@/i18n'
 
-/** Kind of item that can be added to the panel. */
-interface Offer {
+/** Option in the sheet that adds items to the panel. */
+interface AddOption {
   name: TextKey
-  /** Type of the unit that is created for it. */
+  /** Type of the unit that is created for the item. */
   type: string
   /** The panel's own name for the content, such as "socket". */
   mivoType?: string
@@ -49,10 +49,10 @@ export const addOptions = {
   middle: { name: 'zuzezi_curtain_1', type: 'curtain2', from: 'device', services: curtainMotors },
   left: { name: 'zuzezi_curtain_2', type: 'curtain3', from: 'device', services: curtainMotors },
   right: { name: 'zuzezi_curtain_3', type: 'curtain4', from: 'device', services: curtainMotors },
-} satisfies Record<string, Offer>
+} satisfies Record<string, AddOption>
 
 export type AddOptionName = keyof typeof addOptions
-export const addOptionOf = (name: AddOptionName): Offer => addOptions[name]
+export const addOptionOf = (name: AddOptionName): AddOption => addOptions[name]
 export const allAddOptions = Object.keys(addOptions) as AddOptionName[]
 
 /** Unit types for air conditioning, ventilation and underfloor heating, by service. */
@@ -62,9 +62,9 @@ interface UnitKind {
   slots: 1 | 2
   /** Kinds of items that can be added to a free slot. */
   takes: AddOptionName[]
-  /** Columns and rows of the panel's grid that it fills. */
+  /** Columns and rows of the panel's grid that the unit fills. */
   size: [columns: number, rows: number]
-  /** Of its column in the editor. */
+  /** Width of the unit's column in the editor. */
   width: number
   picture?: 'square' | 'wide'
   /** Added by the panel itself, so the user can't remove it. */
@@ -104,7 +104,7 @@ const kinds: Partial<Record<string, UnitKind>> = {
 /** `undefined` for a unit that this version of the app doesn't know; it is written back unchanged. */
 export const kindOf = ({ type }: { type?: string }) => kinds[type ?? '']
 
-/** Also of the column that adds units. */
+/** Width of the column that adds units, and of units that this app doesn't know. */
 const NARROW = 95
 export const widthOf = (unit: { type?: string }) => kindOf(unit)?.width ?? NARROW
 

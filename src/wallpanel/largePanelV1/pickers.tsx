@@ -5,7 +5,7 @@ import { AddDevicesView } from '../pickers/addDevices'
 import { AddSceneView } from '../pickers/addScene'
 import { AddTilesView } from '../pickers/addTiles'
 
-/* The pickers of the editor in landscape, which lie as it does and have more room in a row. */
+/* Pickers for the landscape editor: they are in landscape too, and show more items in a row. */
 
 export const AddDevices = inLandscape(AddDevicesView)
 export const AddScenes = inLandscape((props: ScreenProps<'VudavO_AddScene'>) => (

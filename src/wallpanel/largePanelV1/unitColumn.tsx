@@ -14,7 +14,7 @@ import {
   type EntryPressProps,
 } from '@/ui'
 
-import { FilledSlot, EmptySlot } from '../largePanel/place'
+import { FilledSlot, EmptySlot } from '../largePanel/slot'
 
 import { kindOf } from './kinds'
 import { shownIn, withoutSlot, withSwappedSlots, type Unit } from './units'
@@ -25,12 +25,15 @@ interface UnitColumnProps {
   unit: Unit
   grip: EntryPressProps
   onChange(unit: Unit): void
-  onFill(place: number): void
+  onFill(slot: number): void
   onPicture(): void
   onRemove(): void
 }
 
-/** One unit as it stands on the panel, its places below each other, with a button to remove it under it. */
+/**
+ * Unit as it looks on the panel, with its slots one below the other, and a delete button at the
+ * foot.
+ */
 export function UnitColumn({ unit, grip, onChange, onFill, onPicture, onRemove }: UnitColumnProps) {
   const { slots = 0, picture, isFixed } = kindOf(unit) ?? {}
   const isPair = slots === 2
@@ -38,23 +41,23 @@ export function UnitColumn({ unit, grip, onChange, onFill, onPicture, onRemove }
     <View style={styles.column}>
       <ImageBackground source={unit.bg ? { uri: unit.bg } : undefined} style={styles.unit}>
         <View style={[styles.places, !!unit.bg && styles.veil]}>
-          {Array.from({ length: slots }, (_, place) => {
-            const shown = shownIn(unit, place)
+          {Array.from({ length: slots }, (_, slot) => {
+            const shown = shownIn(unit, slot)
             const word = picture === 'wide' && (
               <Text style={styles.word}>
-                {lan_str(place ? 'zuzezi_curtain_gauze' : 'zuzezi_curtain_cloth')}
+                {lan_str(slot ? 'zuzezi_curtain_gauze' : 'zuzezi_curtain_cloth')}
               </Text>
             )
             return shown ? (
               <FilledSlot
-                key={place}
+                key={slot}
                 shown={shown}
-                onRemove={isFixed ? undefined : () => onChange(withoutSlot(unit, place))}
+                onRemove={isFixed ? undefined : () => onChange(withoutSlot(unit, slot))}
               >
                 {word}
               </FilledSlot>
             ) : (
-              <EmptySlot key={place} grip={grip} onPress={() => onFill(place)}>
+              <EmptySlot key={slot} grip={grip} onPress={() => onFill(slot)}>
                 {word}
               </EmptySlot>
             )
@@ -98,7 +101,7 @@ export function UnitColumn({ unit, grip, onChange, onFill, onPicture, onRemove }
   )
 }
 
-/** The column that adds units. */
+/** Column with the button that adds units. */
 export const AddColumn = ({ grip, onPress }: { grip: EntryPressProps; onPress(): void }) => (
   <View style={styles.column}>
     <Pressable {...grip} role="button" style={[styles.unit, styles.add]} onPress={onPress}>
@@ -115,13 +118,13 @@ const styles = StyleSheet.create({
     flex: 1,
     borderRadius: Radius.tile,
     overflow: 'hidden',
-    // Opaque, as one in the hand lies over others.
+    // Opaque, as a dragged unit lies over others.
     backgroundColor: '#242424',
   },
   places: { flex: 1 },
   veil: { backgroundColor: 'rgba(0, 0, 0, 0.8)' },
   word: { ...Type.tiny, color: Colors.white, opacity: 0.75 },
-  // Lies over the middle of the unit, where its two places meet.
+  // Swap button, over the line between the two slots.
   middle: {
     position: 'absolute',
     top: '50%',

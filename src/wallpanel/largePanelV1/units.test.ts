@@ -13,7 +13,7 @@ import {
 const lamp = (ep: number) => ({ devId: 'lamp', ep })
 const switches = (...eps: number[]): Unit => ({ type: 'switch1', data: eps.map(lamp) })
 
-test('switches are shown in pairs and written as the panel joins them; all else stays as it is', () => {
+test('switches are split into pairs and joined again; other units stay unchanged', () => {
   const stored: Unit[] = [
     { type: 'curtain2', mivoType: '', data: [lamp(9)], bg: 'garden.png' },
     switches(1, 2, 3),
@@ -30,14 +30,14 @@ test('switches are shown in pairs and written as the panel joins them; all else 
   expect(splitSwitches(joinSwitches(shown))).toEqual(shown)
 })
 
-test('devices make units of their kind, and a place is filled and cleared in its unit', () => {
+test('devices create units of their type, and a slot can be filled and cleared', () => {
   const air = { ...lamp(1), svcId: '4' as const }
   expect(unitsOf('climate', [air])).toEqual([{ type: 'vmc1', mivoType: '', data: [lamp(1)] }])
   const [pair, single] = unitsOf('light', [lamp(1), lamp(2), lamp(3)])
   expect(single?.data).toEqual([lamp(3), {}])
 
   const cleared = withoutSlot(pair!, 0)
-  expect([0, 1].map((place) => shownIn(cleared, place))).toEqual([undefined, lamp(2)])
+  expect([0, 1].map((index) => shownIn(cleared, index))).toEqual([undefined, lamp(2)])
   expect(withSlot(cleared, 0, 'scene', { sceneId: '7' })).toEqual({
     type: 'switch1',
     mivoType: 'light',
@@ -50,7 +50,7 @@ test('devices make units of their kind, and a place is filled and cleared in its
   ])
 })
 
-test('new units go before the last column; the one that adds them parts switches and is not saved', () => {
+test('new units go before the last column; the `adder` separates switches and is not saved', () => {
   const later = { component: 'weather' } as Unit
   const added = unitsOf('lock', [lamp(3)])
   expect(joinSwitches(withUnits([later, adder], added))).toEqual([later, ...added])

@@ -24,21 +24,27 @@ export interface Unit {
 
 const SWITCHES = 'switch1'
 
-/** Entries of other software are none that this app knows, and are kept. */
+/** Accepts units of every type: those that this app doesn't know are written back unchanged. */
 export const isUnit = (entry: unknown): entry is Unit => !!entry && typeof entry === 'object'
 
-/** Stands among the units where new ones are added, and is never saved. */
+/**
+ * Placeholder for the column with the "Add" button. It can be sorted among the units, but is never
+ * saved.
+ */
 export const adder: Unit = { type: 'add' }
 
 const slotsOf = ({ data = [] }: Unit, count: number): Slot[] =>
-  Array.from({ length: count }, (_, place) => data[place] ?? {})
+  Array.from({ length: count }, (_, index) => data[index] ?? {})
 
-export const shownIn = (unit: Unit, place: number): PanelItem | undefined => {
-  const slot = unit.data?.[place]
+export const shownIn = (unit: Unit, index: number): PanelItem | undefined => {
+  const slot = unit.data?.[index]
   return slot && Object.keys(slot).length ? (slot as PanelItem) : undefined
 }
 
-/** Keys of the curtains in a unit with cloth and gauze, as the same curtain can't be both. */
+/**
+ * Keys of the curtains in a unit with cloth and gauze. The picker excludes them, as one curtain
+ * can't be both.
+ */
 export const curtainsIn = (unit: Unit): string[] =>
   kindOf(unit)?.picture === 'wide'
     ? (unit.data ?? []).flatMap((slot) => ('devId' in slot ? [sevKey(slot.devId, slot.ep)] : []))
@@ -52,7 +58,10 @@ export const splitSwitches = (units: Unit[]): Unit[] =>
     return chunk(data, 2).map(([first, second = {}]) => ({ type, data: [first!, second] }))
   })
 
-/** What the panel gets: switches that stand side by side as one unit, and no `adder`. */
+/**
+ * Units in the form that the panel stores: adjacent switches are joined into one unit, and the
+ * `adder` is left out.
+ */
 export function joinSwitches(units: Unit[]): Unit[] {
   const written: Unit[] = []
   for (const unit of units) {
@@ -77,16 +86,16 @@ function slotOf(picked: Picked): Slot {
   return { devId: picked.devId, ep: picked.ep }
 }
 
-const typeFor = (offer: AddOptionName, { svcId }: Picked) =>
-  (offer === 'climate' && svcId && climateTypes[svcId]) || addOptionOf(offer).type
+const typeFor = (option: AddOptionName, { svcId }: Picked) =>
+  (option === 'climate' && svcId && climateTypes[svcId]) || addOptionOf(option).type
 
 /** Creates units for the selected items; units with two slots get two items each. */
-export function unitsOf(offer: AddOptionName, picked: Picked[], bg?: string): Unit[] {
-  const { type, mivoType = '' } = addOptionOf(offer)
+export function unitsOf(option: AddOptionName, picked: Picked[], bg?: string): Unit[] {
+  const { type, mivoType = '' } = addOptionOf(option)
   const kind = kindOf({ type })
   const size = kind?.slots ?? 1
   return chunk(picked, size).map((own) => ({
-    type: typeFor(offer, own[0]!),
+    type: typeFor(option, own[0]!),
     mivoType,
     data: slotsOf({ data: own.map(slotOf) }, size),
     ...(kind?.picture && bg && { bg }),
@@ -99,22 +108,22 @@ export function unitsOf(offer: AddOptionName, picked: Picked[], bg?: string): Un
  */
 export function withSlot(
   unit: Unit,
-  place: number,
-  offer: AddOptionName,
+  index: number,
+  option: AddOptionName,
   picked: Picked,
   bg?: string,
 ): Unit {
   const data = slotsOf(unit, kindOf(unit)?.slots ?? 1)
-  data[place] = slotOf(picked)
+  data[index] = slotOf(picked)
   if ('sceneId' in picked) return { ...unit, data }
-  const type = typeFor(offer, picked)
+  const type = typeFor(option, picked)
   const picture = kindOf({ type })?.picture && bg && !unit.bg && { bg }
-  return { ...unit, type, mivoType: addOptionOf(offer).mivoType ?? '', data, ...picture }
+  return { ...unit, type, mivoType: addOptionOf(option).mivoType ?? '', data, ...picture }
 }
 
-export const withoutSlot = (unit: Unit, place: number): Unit => ({
+export const withoutSlot = (unit: Unit, index: number): Unit => ({
   ...unit,
-  data: slotsOf(unit, kindOf(unit)?.slots ?? 1).map((slot, index) => (index === place ? {} : slot)),
+  data: slotsOf(unit, kindOf(unit)?.slots ?? 1).map((slot, i) => (i === index ? {} : slot)),
 })
 
 export const withSwappedSlots = (unit: Unit): Unit => ({

@@ -87,10 +87,10 @@ const Title = () => (
   </>
 )
 
-/** Higher ones would no longer look like the panel's. */
+/** Maximum height of a unit; a taller one would no longer look as it does on the panel. */
 const MAX_HEIGHT = 440
 
-/** The strip of units that a large panel with its first software shows. */
+/** Editor for large panels with first-generation firmware: one list of units. */
 function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
   const { devId, epNum } = route.params
   const record = useService(devId, epNum)
@@ -100,8 +100,8 @@ function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
     return { stored, units: [...splitSwitches(stored), adder] }
   })
   const { units } = draft
-  const change = (place: number, unit: Unit) =>
-    edit({ units: units.map((one, index) => (index === place ? unit : one)) })
+  const change = (index: number, unit: Unit) =>
+    edit({ units: units.map((one, i) => (i === index ? unit : one)) })
   const [isSaving, run] = useBusy()
   const whenOnTop = useWhenOnTop()
   useLeaveGuard(!isDeepEqual(joinSwitches(units), joinSwitches(opened.units)))
@@ -112,30 +112,31 @@ function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
   }
   const firstPicture = (type: string) => pictures[kindOf({ type })?.picture ?? 'wide'][0]
 
-  const asked = useRef<{ offer: AddOptionName; place?: number; slot: number }>(undefined)
+  /** What the open picker was opened for; without `index` it adds new units. */
+  const request = useRef<{ option: AddOptionName; index?: number; slot: number }>(undefined)
   useResult(route, 'picked', (picked) => {
-    const { offer, place, slot } = asked.current ?? { offer: 'light', slot: 0 }
+    const { option, index, slot } = request.current ?? { option: 'light', slot: 0 }
     const [first] = picked
-    const unit = place === undefined ? undefined : units[place]
-    const bg = firstPicture(addOptionOf(offer).type)
-    if (place !== undefined && unit && first) change(place, withSlot(unit, slot, offer, first, bg))
-    else edit({ units: withUnits(units, unitsOf(offer, picked, bg)) })
+    const unit = index === undefined ? undefined : units[index]
+    const bg = firstPicture(addOptionOf(option).type)
+    if (index !== undefined && unit && first) change(index, withSlot(unit, slot, option, first, bg))
+    else edit({ units: withUnits(units, unitsOf(option, picked, bg)) })
   })
 
   /** Lets the user fill a free slot of a unit, or add new units if no unit is given. */
-  async function add(names: AddOptionName[], place?: number, slot = 0) {
-    const offer = names.length > 1 ? await askForAddOption(names) : names[0]
-    if (!offer) return
-    asked.current = { offer, place, slot }
-    const { from, type, services = [] } = addOptionOf(offer)
-    const unit = place === undefined ? undefined : units[place]
+  async function add(names: AddOptionName[], index?: number, slot = 0) {
+    const option = names.length > 1 ? await askForAddOption(names) : names[0]
+    if (!option) return
+    request.current = { option, index, slot }
+    const { from, type, services = [] } = addOptionOf(option)
+    const unit = index === undefined ? undefined : units[index]
     const isPair = !unit && kindOf({ type })?.slots === 2
     const most = isPair ? { count: 2, text: lan_str(onlyTwo[from]) } : undefined
     const params = { editor: EDITOR, isSingle: !!unit, most } as const
     const barred = unit && curtainsIn(unit)
     if (from === 'scene') NavigationService.navigate('ZuzezI_AddScene', params)
     else if (from === 'tile') {
-      const ofSubRooms = offer === 'moodGroup' ? 'moodLights' : 'all'
+      const ofSubRooms = option === 'moodGroup' ? 'moodLights' : 'all'
       NavigationService.navigate('ZuzezI_AddTile', { ...params, ofSubRooms })
     } else
       NavigationService.navigate('ZuzezI_AddDev', { ...params, type: 'zuzezI', services, barred })
@@ -143,18 +144,18 @@ function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
 
   const sheet = useRef<ModalControl>(null)
   const pictured = useRef(0)
-  async function choosePicture(place: number) {
-    pictured.current = place
-    const kind = kindOf(units[place]!)?.picture ?? 'wide'
+  async function choosePicture(index: number) {
+    pictured.current = index
+    const kind = kindOf(units[index]!)?.picture ?? 'wide'
     const chosen = await askForPicture(kind, pictures[kind])
     if (chosen === 'own') sheet.current?.open()
-    else if (chosen) change(place, { ...units[place], bg: chosen.url })
+    else if (chosen) change(index, { ...units[index], bg: chosen.url })
   }
   async function takeOwn(source: PhotoSource) {
-    const place = pictured.current
-    const unit = units[place]!
+    const index = pictured.current
+    const unit = units[index]!
     const bg = await uploadOwnPicture(source, frames[kindOf(unit)?.picture ?? 'wide'])
-    if (bg) change(place, { ...unit, bg })
+    if (bg) change(index, { ...unit, bg })
   }
 
   async function save() {
@@ -198,8 +199,8 @@ function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
           gap={Space.s}
           onOrder={(order) => edit({ units: inOrderOf(units, order) })}
           renderItem={(key, grip) => {
-            const place = keys.indexOf(key)
-            const unit = units[place]
+            const index = keys.indexOf(key)
+            const unit = units[index]
             if (!unit) return null
             if (unit === adder)
               return <AddColumn grip={grip} onPress={() => void add(allAddOptions)} />
@@ -207,10 +208,10 @@ function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
               <UnitColumn
                 unit={unit}
                 grip={grip}
-                onChange={(changed) => change(place, changed)}
-                onFill={(slot) => void add(kindOf(unit)?.takes ?? [], place, slot)}
-                onPicture={() => void choosePicture(place)}
-                onRemove={() => edit({ units: units.filter((_, index) => index !== place) })}
+                onChange={(changed) => change(index, changed)}
+                onFill={(slot) => void add(kindOf(unit)?.takes ?? [], index, slot)}
+                onPicture={() => void choosePicture(index)}
+                onRemove={() => edit({ units: units.filter((_, i) => i !== index) })}
               />
             )
           }}

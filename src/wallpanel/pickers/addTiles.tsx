@@ -27,7 +27,7 @@ export interface AddTilesParams extends PickerParams {
   taken?: string[]
   /** Only one slot of a column is free, which is too small for mood lights. */
   isHalf?: boolean
-  /** What rooms with sub-rooms offer of those too. */
+  /** Which tiles of its sub-rooms a room offers along with its own; default: none. */
   ofSubRooms?: 'all' | 'moodLights'
 }
 

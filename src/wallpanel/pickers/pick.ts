@@ -12,7 +12,6 @@ export type Editor = 'ZuzezI_Setting' | 'ZuzezI_SettingNew' | 'VudavO_ControlEdi
 /** Params of every picker, with the editor to which it returns. */
 export interface PickerParams {
   editor: Editor
-  /** Only a single item can be selected. */
   isSingle?: boolean
   /** Maximum number of devices, and the toast for selecting another one. */
   most?: { count: number; text: string }

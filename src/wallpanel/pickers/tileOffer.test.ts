@@ -5,7 +5,7 @@ import { tileGroups } from './tileOffer'
 const LIGHTS = 1
 const MOOD_GROUP = 26_000_001
 
-test('a room also offers the tiles of the rooms within it, each under its own room', () => {
+test('a room also offers the tiles of its sub-rooms, each with the id of its own room', () => {
   const room = (zoneId: string, masterZone = '') => ({
     zoneId,
     masterZone,

@@ -19,18 +19,18 @@ const fits = (isHalf: boolean) => (tile: TileRecord) =>
 type Home = Pick<DevStore, 'roomlist' | 'floorlist' | 'tileInfo'>
 
 export interface OfferedTile {
-  /** The tile's own room, which may be one within the room that offers it. */
+  /** Room of the tile: the one that offers it, or one of its sub-rooms. */
   zoneId: string
   tile: TileRecord
 }
 
-interface Offer {
+interface TileOptions {
   isHalf?: boolean
   ofSubRooms?: 'all' | 'moodLights'
 }
 
 /** Tiles that panels can show, by room. */
-export function tileGroups(home: Home, { isHalf = false, ofSubRooms }: Offer = {}) {
+export function tileGroups(home: Home, { isHalf = false, ofSubRooms }: TileOptions = {}) {
   const rooms = byNumber(home.roomlist)
   const offeredBy = (zoneId: string): OfferedTile[] =>
     tilesOf(home.tileInfo[zoneId])

@@ -28,9 +28,9 @@ const large: SvcId[] = ['3', '4', '5', '26', '34', '52', '53', '75', '76', '85',
 const forSwitches = () => ({ any: switches })
 
 const inGrid = (columns: number, rows: number): CellRect[] =>
-  Array.from({ length: columns * rows }, (_, place) => {
+  Array.from({ length: columns * rows }, (_, index) => {
     const [width, height] = [6 / columns, 6 / rows]
-    return [(place % columns) * width, Math.floor(place / columns) * height, width, height]
+    return [(index % columns) * width, Math.floor(index / columns) * height, width, height]
   })
 
 const besideLarge: CellRect[] = [

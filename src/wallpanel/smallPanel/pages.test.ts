@@ -7,15 +7,15 @@ const lamp = (ep: number): ScreenCell => ({ mode: 'dev', devId: 'lamp', ep })
 const page = (type: string, ...cells: ScreenCell[]): ScreenPage => ({
   type,
   page: 0,
-  devs: Object.fromEntries(cells.map((cell, place) => [place + 1, cell])),
+  devs: Object.fromEntries(cells.map((cell, index) => [index + 1, cell])),
 })
-const pages = (...all: ScreenPage[]) => all.map((one, place) => ({ ...one, page: place + 1 }))
+const pages = (...all: ScreenPage[]) => all.map((one, index) => ({ ...one, page: index + 1 }))
 
 const pair = page('1_2', lamp(1), lamp(2))
 const full = page('1_1', lamp(3))
 const other = page('1_2', lamp(5), lamp(6))
 
-test('pages keep their order and whatever else the panel has written', () => {
+test('pages keep their order and unknown fields', () => {
   const stored = [
     { ...pair, page: 3 },
     { ...full, page: 1, colour: 'blue' },
@@ -25,8 +25,8 @@ test('pages keep their order and whatever else the panel has written', () => {
 })
 
 test.each([
-  ['nobody else was there', pages(full, pair), pages(full, page('1_2', lamp(9), lamp(2))), false],
-  ['a page has come before it', pages(other, full, pair), undefined, false],
+  ['no other changes', pages(full, pair), pages(full, page('1_2', lamp(9), lamp(2))), false],
+  ['a page was inserted before it', pages(other, full, pair), undefined, false],
   ['it was deleted', pages(full), pages(full, page('1_2', lamp(9), lamp(2))), false],
   [
     'its other cell was changed',
@@ -40,7 +40,7 @@ test.each([
     pages(full, page('1_2', lamp(9), lamp(2))),
     true,
   ],
-])('an edited page joins what the panel has by now: %s', (_, present, expected, isClash) => {
+])('an edited page is merged into the current ones: %s', (_, present, expected, isClash) => {
   const edited = { ...page('1_2', lamp(9), lamp(2)), page: 2 }
   expect(mergeEditedPage(present, pages(full, pair), edited)).toEqual({
     pages: expected ?? pages(other, full, edited),
@@ -48,7 +48,7 @@ test.each([
   })
 })
 
-test('a new page comes last, and once only when its first save got no answer', () => {
+test('a new page is added at the end, and not twice if the first save timed out', () => {
   const fresh = { ...pair, page: 2 }
   const saved = pages(full, other, pair)
   expect(mergeEditedPage(pages(full, other), pages(full), fresh).pages).toEqual(saved)
@@ -56,14 +56,14 @@ test('a new page comes last, and once only when its first save got no answer', (
   expect(mergeEditedPage(pages(pair), pages(pair), fresh).pages).toEqual(pages(pair, pair))
 })
 
-test('only the page that was seen is deleted, wherever it is by now', () => {
+test('only the selected page is deleted, even if it has moved', () => {
   const [, seen] = pages(full, pair)
   expect(withoutPage(pages(pair, other), seen!)).toEqual(pages(other))
   expect(withoutPage(pages(full, other), seen!)).toEqual(pages(full, other))
   expect(withoutPage(pages(pair, pair, other), seen!)).toEqual(pages(pair, other))
 })
 
-test('a division that has to be whole is not saved with gaps, and none is saved empty', () => {
+test('pages whose layout needs all cells are rejected with empty ones, and all pages without content', () => {
   expect(pageError(pair)).toBeUndefined()
   expect(pageError(withoutCell(pair, 1))).toMatch(/filled completely/)
   expect(pageError(page('s_5', lamp(1)))).toBeUndefined()

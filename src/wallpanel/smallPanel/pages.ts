@@ -11,7 +11,7 @@ export const isPage = (entry: unknown): entry is ScreenPage => {
 }
 
 export const numbered = (pages: ScreenPage[]) =>
-  pages.map((page, place) => ({ ...page, page: place + 1 }))
+  pages.map((page, index) => ({ ...page, page: index + 1 }))
 
 /** Pages in the order in which the panel shows them; pages with the same number keep their order. */
 export const sortedPages = (pages: ScreenPage[]) =>
@@ -37,8 +37,8 @@ function indexOfPage(pages: ScreenPage[], wanted: ScreenPage) {
 }
 
 export const withoutPage = (pages: ScreenPage[], page: ScreenPage) => {
-  const place = indexOfPage(pages, page)
-  return place < 0 ? pages : numbered(pages.filter((_, index) => index !== place))
+  const index = indexOfPage(pages, page)
+  return index < 0 ? pages : numbered(pages.filter((_, i) => i !== index))
 }
 
 /**
@@ -58,23 +58,23 @@ const cellsOf = (pages: ScreenPage[], { devs }: ScreenPage) => ({
  * restored. `isClash`: somebody else's edits would be lost.
  */
 export function mergeEditedPage(present: ScreenPage[], before: ScreenPage[], edited: ScreenPage) {
-  const index = edited.page - 1
-  const opened = before[index]
-  const put = (place: number, removed: number, page: ScreenPage) =>
-    numbered([...present.slice(0, place), page, ...present.slice(place + removed)])
+  const openedIndex = edited.page - 1
+  const opened = before[openedIndex]
+  const put = (index: number, removed: number, page: ScreenPage) =>
+    numbered([...present.slice(0, index), page, ...present.slice(index + removed)])
   // An earlier save that timed out may have succeeded, so the page could already be there.
   const isThere = indexOfPage(present, edited) >= 0 && indexOfPage(before, edited) < 0
   if (isThere) return { pages: present, isClash: false }
   if (!opened) return { pages: put(present.length, 0, edited), isClash: false }
 
-  const place = indexOfPage(present, opened)
-  if (place >= 0) return { pages: put(place, 1, edited), isClash: false }
+  const index = indexOfPage(present, opened)
+  if (index >= 0) return { pages: put(index, 1, edited), isClash: false }
 
   const isItChanged = (page: ScreenPage) =>
     page.type === opened.type && indexOfPage(before, page) < 0
   const changed = present.findIndex(isItChanged)
   const other = present[changed]
-  if (!other) return { pages: put(index, 0, edited), isClash: false }
+  if (!other) return { pages: put(openedIndex, 0, edited), isClash: false }
   const cells = (page: ScreenPage) => cellsOf([opened, edited, other], page)
   const { fields, isClash } = mergeEdits({
     opened: cells(opened),

@@ -22,9 +22,9 @@ export const PanelFace = ({ size, type = '', renderCell, children }: PanelFacePr
   >
     {/* Always left to right, as on the panel itself. */}
     <Directed to="ltr" style={styles.screen}>
-      {layoutOf(type)?.spots.map(([x, y, width, height], place) => (
+      {layoutOf(type)?.spots.map(([x, y, width, height], index) => (
         <View
-          key={place}
+          key={index}
           style={[
             styles.spot,
             {
@@ -35,7 +35,7 @@ export const PanelFace = ({ size, type = '', renderCell, children }: PanelFacePr
             },
           ]}
         >
-          {renderCell?.(place + 1)}
+          {renderCell?.(index + 1)}
         </View>
       ))}
       {children}

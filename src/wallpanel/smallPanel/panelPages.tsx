@@ -76,8 +76,8 @@ function PanelPages({ route: { params } }: ScreenProps<'VudavO_Setting'>) {
   const size = Math.min(width - 2 * Space.xl, LARGEST)
   const { pages, save, isSaving } = usePanelPages(panel)
   const strip = useRef<ScrollView>(null)
-  const [place, setPlace] = useState(0)
-  const current = Math.min(place, pages.length)
+  const [index, setIndex] = useState(0)
+  const current = Math.min(index, pages.length)
   const page = pages[current]
 
   const add = () =>
@@ -115,7 +115,7 @@ function PanelPages({ route: { params } }: ScreenProps<'VudavO_Setting'>) {
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={64}
-        onScroll={({ nativeEvent }) => setPlace(Math.round(scrolledFromStart(nativeEvent) / width))}
+        onScroll={({ nativeEvent }) => setIndex(Math.round(scrolledFromStart(nativeEvent) / width))}
         style={{ width, height: size }}
       >
         {[...pages, undefined].map((item, index) => (

@@ -17,7 +17,7 @@ import { useLabel } from '../labels'
 import { type PanelItem } from '../records'
 import { PanelItemLabel } from '../shownLabel'
 
-interface FilledPlaceProps {
+interface FilledSlotProps {
   shown: PanelItem
   /** The panel's own room, whose name is left out. */
   zoneId?: string
@@ -27,10 +27,10 @@ interface FilledPlaceProps {
 }
 
 /** Slot of a large panel with its item, and a button to remove it. */
-export function FilledSlot({ shown, zoneId, onRemove, children }: FilledPlaceProps) {
+export function FilledSlot({ shown, zoneId, onRemove, children }: FilledSlotProps) {
   const { name } = useLabel(shown)
   return (
-    <View style={styles.place}>
+    <View style={styles.slot}>
       {children}
       <PanelItemLabel shown={shown} zoneId={zoneId} />
       {onRemove && (
@@ -47,20 +47,23 @@ export function FilledSlot({ shown, zoneId, onRemove, children }: FilledPlacePro
 }
 
 /** Number of the page within its category. */
-export const PageNumber = ({ place }: { place: number }) => (
-  <Text style={styles.number}>{place + 1}</Text>
+export const PageNumber = ({ index }: { index: number }) => (
+  <Text style={styles.number}>{index + 1}</Text>
 )
 
-interface FreePlaceProps {
-  /** Where it can be dragged with what it is in. */
+interface EmptySlotProps {
+  /**
+   * Press props of the sortable entry that contains the slot: a long press on the slot drags that
+   * entry.
+   */
   grip?: EntryPressProps
   onPress?(): void
   children?: ReactNode
 }
 
 /** Free slot; without `onPress` it can't be filled. */
-export const EmptySlot = ({ grip, onPress, children }: FreePlaceProps) => (
-  <Pressable {...grip} role="button" style={styles.place} disabled={!onPress} onPress={onPress}>
+export const EmptySlot = ({ grip, onPress, children }: EmptySlotProps) => (
+  <Pressable {...grip} role="button" style={styles.slot} disabled={!onPress} onPress={onPress}>
     {children}
     <Text style={styles.add}>
       {onPress ? `+ ${lan_str('house_add')}` : lan_str('device_details_not_set')}
@@ -69,7 +72,7 @@ export const EmptySlot = ({ grip, onPress, children }: FreePlaceProps) => (
 )
 
 const styles = StyleSheet.create({
-  place: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: Space.s },
+  slot: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: Space.s },
   remove: {
     position: 'absolute',
     top: 0,
