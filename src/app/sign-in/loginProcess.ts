@@ -52,7 +52,7 @@ export interface CloudHouse {
   houseRole: number | string
   /** 1 for the current house. */
   houseStatus?: number | string
-  /** Time to wait for the device in seconds; 0 waits without a limit. */
+  /** Unix time in seconds. */
   createTime?: number | string
   devices?: HouseGateway[]
 }
