@@ -97,6 +97,6 @@ export async function addDevice<Device extends NewDevice>(
   flows: Partial<Record<string, OpenFlow<Device>>> = flowsFromList,
 ) {
   const { devType } = device
-  const way = devType.startsWith('JD_') ? openAppliances : (flows[devType] ?? openGuide)
-  await way(device)
+  const openFlow = devType.startsWith('JD_') ? openAppliances : (flows[devType] ?? openGuide)
+  await openFlow(device)
 }

@@ -11,7 +11,7 @@ import { callPlatform, callPlatformWithToast } from './wifi/appliances/reply'
 
 const PATH = '/iot/v7/oauth2/third/token'
 
-async function keptToken() {
+async function savedToken() {
   const { appliancesId: thirdId } = config
   const data = await dataOrUndefined(HttpClient.get<{ accessToken?: string }>(PATH, { thirdId }))
   return data?.accessToken
@@ -32,9 +32,9 @@ type Brands = NonNullable<Parameters<Parameters<BridgeOperations['jd_getBrandLis
 
 async function find(kind: string): Promise<Brands | undefined> {
   const ask = (callback: Answered<Brands>) => TovikSDKManager.jd_getBrandList(kind, callback)
-  const known = await UI.Loading.during(keptToken)
-  if (known) {
-    TovikSDKManager.jd_registerAccessToken(known)
+  const saved = await UI.Loading.during(savedToken)
+  if (saved) {
+    TovikSDKManager.jd_registerAccessToken(saved)
     const brands = await callPlatform(ask)
     if (brands) return brands
   }

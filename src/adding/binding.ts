@@ -17,7 +17,7 @@ export interface Binding {
   boundHouse: string
 }
 
-/** Asks the cloud whom a device is bound to. An error code is shown to the user. */
+/** Fetches from the cloud whom a device is bound to. An error code is shown to the user. */
 export async function bindingOf(
   device: Device & { cameraBid?: string; sn?: string },
 ): Promise<Binding | undefined> {

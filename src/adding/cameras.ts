@@ -60,7 +60,7 @@ export const showLookupError = (resultCode: number) =>
     confirmLabelText: lan_str('house_i_konw'),
   })
 
-/** Whether the cloud can reach a camera, which then has its network. */
+/** Whether the cloud can reach a camera, which means that the camera is connected to its network. */
 export async function isCameraOnline(deviceId: string): Promise<boolean> {
   const uid = encodeURIComponent(getState().userStore.userinfo.uid ?? '')
   const data = await dataOrUndefined(
@@ -116,8 +116,8 @@ async function findConnectPage(
   return () => NavigationService.navigate('Ai_CameraInputWifi', camera)
 }
 
-export const connectCamera = (...known: Parameters<typeof findConnectPage>) =>
-  openAfterRequest(() => findConnectPage(...known))
+export const connectCamera = (...args: Parameters<typeof findConnectPage>) =>
+  openAfterRequest(() => findConnectPage(...args))
 
 interface SimpleInfo {
   deviceType: string
@@ -130,14 +130,14 @@ async function findAddPage(code: CameraCode): Promise<Next | undefined> {
   const uid = encodeURIComponent(getState().userStore.userinfo.uid ?? '')
   const { houseId = '' } = getState().gwStore.houseInfo
 
-  const about = await tryRequest(
+  const reply = await tryRequest(
     HttpClient.get<{ devices?: SimpleInfo }>(`/iot/v7/device/${uid}/simple-info`, { deviceId }),
   )
-  if (!about) return showNoAnswer
-  if (about.resultCode !== 0) return () => showLookupError(about.resultCode)
-  const known = about.data?.devices
-  if (!known) return undefined
-  const { deviceType, location, token = '' } = known
+  if (!reply) return showNoAnswer
+  if (reply.resultCode !== 0) return () => showLookupError(reply.resultCode)
+  const device = reply.data?.devices
+  if (!device) return undefined
+  const { deviceType, location, token = '' } = device
   selectCloudRegion(token, String(location) === '1')
 
   const camera = { deviceId, deviceType, deviceName: nameOf(deviceType) }

@@ -18,12 +18,12 @@ const names = (devId: string): Record<keyof Access, string> => ({
 
 /** Tokens in memory, fetched since the app was started. */
 export function cachedAccess(devId: string): Partial<Access> {
-  const { lcCameraTokenData: kept } = store.getState().appState
+  const { lcCameraTokenData: tokens } = store.getState().appState
   const { token, playToken } = names(devId)
-  return { token: kept[token], playToken: kept[playToken] }
+  return { token: tokens[token], playToken: tokens[playToken] }
 }
 
-function keepAccess(devId: string, { token, playToken }: Partial<Access>) {
+function cacheAccess(devId: string, { token, playToken }: Partial<Access>) {
   const name = names(devId)
   const { lcCameraTokenData } = store.getState().appState
   const added = {
@@ -47,12 +47,15 @@ export async function fetchAccess(devId: string) {
   const info = (await dataOrUndefined(HttpClient.get<CameraInfo>(path)))?.extData
   if (!info?.token) return undefined
   const { token, playToken, channnels } = info
-  keepAccess(devId, { token, playToken })
+  cacheAccess(devId, { token, playToken })
   return { token, playToken, channelId: channnels?.[0]?.channelId || '0' }
 }
 
 interface ServerOptions {
-  /** Set if the token has just been fetched: iPhones then switch the server faster. */
+  /**
+   * Set if the token has just been fetched: on iPhones the SDK then needs less time to switch the
+   * server.
+   */
   isFresh?: boolean
   /** Replaces the bridge call that sets the server, for a player with its own one. */
   setServer?: typeof TovikSDKManager.lc_SDKinit

@@ -9,7 +9,7 @@ import { type Recording, type RecordingsParams } from './recordings/recording'
 
 interface AlarmParams<Uri> {
   uri: Uri
-  /** The title of the page. */
+  /** Page title. */
   deviceName?: string
 }
 
@@ -20,7 +20,7 @@ interface CameraParams {
 
 interface DoorbellRecordParams {
   messInfo: EquesMessageItem
-  /** The title of the page. */
+  /** Page title. */
   deviceName?: string
 }
 
@@ -76,15 +76,15 @@ const clip = { getComponent: () => require('./alarms/clipPage').AlarmClipPage }
 
 const settings = () => require('./settings/cameraPages')
 
-const kept = { getComponent: () => require('./alarms/alarmList').AlarmListPage }
+const alarmList = { getComponent: () => require('./alarms/alarmList').AlarmListPage }
 
 const recordings = { getComponent: () => require('./recordings/recordingsPage').RecordingsPage }
 const recording = { getComponent: () => require('./recordings/recordingPage').RecordingPage }
 
 export const routes: Route[] = [
-  { name: 'LCMessageDetail', ...kept },
-  { name: 'XMai_Message_Detail', ...kept },
-  { name: 'Eques_Message_Detail', ...kept },
+  { name: 'LCMessageDetail', ...alarmList },
+  { name: 'XMai_Message_Detail', ...alarmList },
+  { name: 'Eques_Message_Detail', ...alarmList },
   {
     name: 'Eques_Picture',
     getComponent: () => require('./alarms/doorbellPages').DoorbellPicturePage,

@@ -30,11 +30,11 @@ interface DeviceHeadProps {
 export function DeviceHead({ devId, epNum, onSelect }: DeviceHeadProps) {
   const { records, rooms, name, icon } = useDevice(devId)
   const sheet = useRef<ModalControl>(null)
-  const [hasCome, setHasCome] = useState(false)
-  if (records.length && !hasCome) setHasCome(true)
-  // Undefined if somebody has deleted the scene since it was selected.
-  if (!records.length && hasCome)
-    return <Text style={styles.gone}>{lan_str('smart_device_delete')}</Text>
+  const [hasLoaded, setHasLoaded] = useState(false)
+  if (records.length && !hasLoaded) setHasLoaded(true)
+  // The device was deleted while the page was open.
+  if (!records.length && hasLoaded)
+    return <Text style={styles.deletedText}>{lan_str('smart_device_delete')}</Text>
   if (!records.length) return <ActivityIndicator color={Colors.green} style={styles.waiting} />
   const places = listText(rooms.map((room) => room.name))
   return (
@@ -65,6 +65,6 @@ export function DeviceHead({ devId, epNum, onSelect }: DeviceHeadProps) {
 
 const styles = StyleSheet.create({
   waiting: { margin: Space.xxl },
-  gone: { ...Type.row, padding: Space.xxl, textAlign: 'center' },
+  deletedText: { ...Type.row, padding: Space.xxl, textAlign: 'center' },
   services: { flexDirection: 'row', marginTop: Space.m },
 })

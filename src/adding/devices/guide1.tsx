@@ -22,8 +22,8 @@ const ownPictures = {
 }
 
 function pictureFor(devType: string, image: string | undefined) {
-  const own = ownPictures[devType as keyof typeof ownPictures]
-  return own ? own()[textLanguage() === 'zh' ? 0 : 1] : pictureOf(image)
+  const ownPicture = ownPictures[devType as keyof typeof ownPictures]
+  return ownPicture ? ownPicture()[textLanguage() === 'zh' ? 0 : 1] : pictureOf(image)
 }
 
 /** First guide page: how to get a device ready for pairing. */
@@ -33,7 +33,7 @@ export function FirstGuideView({ route }: ScreenProps<'Device_Add_Guide1'>) {
 
   useBackToAddDevice()
 
-  const ways: Partial<Record<string, () => unknown>> = {
+  const nextPages: Partial<Record<string, () => unknown>> = {
     1: () => {
       const params = { deviceName: name, devType }
       if (devType === 'ykmy')
@@ -54,7 +54,7 @@ export function FirstGuideView({ route }: ScreenProps<'Device_Add_Guide1'>) {
       foot={
         <Button
           label={step?.buttonDesc || lan_str('smart_next_step')}
-          onPress={() => void ways[processes[1]?.processType || joinType]?.()}
+          onPress={() => void nextPages[processes[1]?.processType || joinType]?.()}
         />
       }
     />

@@ -21,7 +21,7 @@ export function SecondGuideView({ route, navigation }: ScreenProps<'Device_Add_G
   const { errorText, isStarting, resumedAt } = usePairing()
   const [began] = useState(Date.now)
   const endsAt = limit && !errorText ? Math.max(began, resumedAt) + limit * 1000 : 0
-  const { hasCome, left } = useDeviceJoined({ devType, name, endsAt })
+  const { hasJoined, secondsLeft } = useDeviceJoined({ devType, name, endsAt })
   useEffect(() => void startPairing(), [])
 
   const leave = () =>
@@ -33,12 +33,12 @@ export function SecondGuideView({ route, navigation }: ScreenProps<'Device_Add_G
     <InstructionPage
       title={name}
       picture={pictureOf((step ?? stepOf(processes, '1'))?.image)}
-      steps={hasCome ? [lan_str('device_add_success')] : linesOf(step)}
-      text={hasCome || errorText || limit ? undefined : `${lan_str('device_scanning')}...`}
-      badge={!hasCome && left > 0 && <SecondsLeft>{left}</SecondsLeft>}
+      steps={hasJoined ? [lan_str('device_add_success')] : linesOf(step)}
+      text={hasJoined || errorText || limit ? undefined : `${lan_str('device_scanning')}...`}
+      badge={!hasJoined && secondsLeft > 0 && <SecondsLeft>{secondsLeft}</SecondsLeft>}
       foot={
         <>
-          {!!errorText && !hasCome && (
+          {!!errorText && !hasJoined && (
             <Button
               label={lan_str('device_star_Screening')}
               busy={isStarting}
@@ -46,15 +46,15 @@ export function SecondGuideView({ route, navigation }: ScreenProps<'Device_Add_G
             />
           )}
           <Button
-            outlined={!!errorText && !hasCome}
+            outlined={!!errorText && !hasJoined}
             label={step?.buttonDesc || lan_str('device_return')}
-            busy={hasCome}
+            busy={hasJoined}
             onPress={leave}
           />
         </>
       }
     >
-      {!!errorText && !hasCome && <Text style={styles.refusal}>{errorText}</Text>}
+      {!!errorText && !hasJoined && <Text style={styles.refusal}>{errorText}</Text>}
     </InstructionPage>
   )
 }

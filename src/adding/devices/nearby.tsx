@@ -51,7 +51,7 @@ function Newcomer({ devId, isChosen, onPress }: NewcomerProps) {
  */
 function Newcomers({ devIds }: { devIds: string[] }) {
   const [unwanted, setUnwanted] = useState<string[]>([])
-  const kept = devIds.filter((devId) => !unwanted.includes(devId))
+  const selected = devIds.filter((devId) => !unwanted.includes(devId))
 
   const toggle = (devId: string) =>
     setUnwanted((before) =>
@@ -59,8 +59,8 @@ function Newcomers({ devIds }: { devIds: string[] }) {
     )
   function setUp() {
     if (unwanted.length && blockedInDemoHome()) return
-    for (const devId of devIds) if (!kept.includes(devId)) void deleteDevice(devId)
-    NavigationService.navigate('ZMSetSvcInfo', setUpParamsOf(kept))
+    for (const devId of devIds) if (!selected.includes(devId)) void deleteDevice(devId)
+    NavigationService.navigate('ZMSetSvcInfo', setUpParamsOf(selected))
   }
 
   return (
@@ -70,12 +70,12 @@ function Newcomers({ devIds }: { devIds: string[] }) {
           <Newcomer
             key={devId}
             devId={devId}
-            isChosen={kept.includes(devId)}
+            isChosen={selected.includes(devId)}
             onPress={() => toggle(devId)}
           />
         ))}
       </Section>
-      {kept.length > 0 && (
+      {selected.length > 0 && (
         <View style={styles.buttons}>
           <Button label={lan_str('device_lock_goto_set')} onPress={setUp} />
           <Button

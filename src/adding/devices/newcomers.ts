@@ -6,7 +6,10 @@ import { readFeatures } from '@/app/gateway/requests'
 import { isLoaded, store, useAppSelector, type RootState, type SvcRecord } from '@/app/store'
 import { TovikSDKEmitter, type OnlineReport } from '@/platform/bridge'
 
-/** Session in which devices are added: tells new devices from those that the house already had. */
+/**
+ * Session in which devices are added. It distinguishes new devices from those that the house
+ * already had.
+ */
 interface Session {
   gwId: string
   /** Start time in seconds, by the phone's clock. */

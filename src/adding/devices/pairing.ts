@@ -44,8 +44,8 @@ let nextCommand = pairOnMainGateway()
 let timer: ReturnType<typeof setTimeout> | undefined
 const listeners = new Set<() => void>()
 
-function update(news: Partial<Pairing>) {
-  pairing = { ...pairing, ...news }
+function update(changes: Partial<Pairing>) {
+  pairing = { ...pairing, ...changes }
   listeners.forEach((listener) => listener())
 }
 
@@ -75,10 +75,10 @@ export async function startPairing(command = nextCommand) {
     const endsAt = Date.now() + PAIRING_SECONDS * 1000
     return update({ isStarting: false, endsAt, errorText: '', resumedAt })
   }
-  const refusal = reasonOf(status)
-  update({ isStarting: false, endsAt: 0, errorText: refusal })
+  const errorText = reasonOf(status)
+  update({ isStarting: false, endsAt: 0, errorText })
   const title = status === TOO_MANY ? lan_str('device_add_cant') : ''
-  await UI.alert(title, refusal, { confirmLabelText: lan_str('house_i_konw') })
+  await UI.alert(title, errorText, { confirmLabelText: lan_str('house_i_konw') })
 }
 
 /** State of the gateway's pairing mode, with the error if it couldn't be started. */

@@ -22,21 +22,22 @@ export function TourView({ route }: ScreenProps<'ZMSetSvcInfo'>) {
   const record = useAppSelector(({ devStore }) => devStore.sevmap[key])
   const [isDeleting, run] = useBusy()
   const whenOnTop = useWhenOnTop()
-  const place = orderKeys.indexOf(key)
-  const isLast = place === orderKeys.length - 1
+  const index = orderKeys.indexOf(key)
+  const isLast = index === orderKeys.length - 1
   const current = deviceOf(key)
   useMarkSetUp(current)
 
   function goBack() {
-    const before = orderKeys[place - 1]
+    const before = orderKeys[index - 1]
     if (before) setKey(before)
     else UI.Toast(lan_str('smart_no_more'), 3000, true, 'center')
   }
   function goOn() {
-    // The device is set up once its last service was shown; later devices stay listed as new.
-    if (!orderKeys.slice(place + 1).some((one) => deviceOf(one) === current)) markSetUp(current)
+    // Last service of this device: the device is set up now, while later devices stay listed as
+    // new.
+    if (!orderKeys.slice(index + 1).some((one) => deviceOf(one) === current)) markSetUp(current)
     if (isLast) NavigationService.navigate('HomeView')
-    else setKey(orderKeys[place + 1]!)
+    else setKey(orderKeys[index + 1]!)
   }
 
   async function remove({ devId: id }: SvcRecord) {
@@ -52,18 +53,18 @@ export function TourView({ route }: ScreenProps<'ZMSetSvcInfo'>) {
 
   return (
     <Page
-      title={`${place + 1}/${orderKeys.length}`}
+      title={`${index + 1}/${orderKeys.length}`}
       foot={
-        <View style={styles.ways}>
+        <View style={styles.buttons}>
           <Button
             outlined
             label={lan_str('device_yk_hite_pre')}
-            style={styles.way}
+            style={styles.button}
             onPress={goBack}
           />
           <Button
             label={lan_str(isLast ? 'home_partition_ok' : 'smart_next_step')}
-            style={styles.way}
+            style={styles.button}
             onPress={goOn}
           />
         </View>
@@ -92,15 +93,15 @@ export function TourView({ route }: ScreenProps<'ZMSetSvcInfo'>) {
           </View>
         </>
       ) : (
-        <Text style={styles.gone}>{lan_str('smart_device_delete')}</Text>
+        <Text style={styles.deletedText}>{lan_str('smart_device_delete')}</Text>
       )}
     </Page>
   )
 }
 
 const styles = StyleSheet.create({
-  ways: { flexDirection: 'row', gap: Space.m },
-  way: { flex: 1 },
+  buttons: { flexDirection: 'row', gap: Space.m },
+  button: { flex: 1 },
   removal: { padding: Space.l },
-  gone: { ...Type.row, padding: Space.xxl, textAlign: 'center' },
+  deletedText: { ...Type.row, padding: Space.xxl, textAlign: 'center' },
 })

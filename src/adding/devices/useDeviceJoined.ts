@@ -8,13 +8,16 @@ import { useSecondsLeft, useTimer } from '@/ui'
 import { claimDevice, useNewcomers } from './newcomers'
 import { setUpParamsOf } from './setUp'
 
-/** Time for its remaining records, and for devices paired at the same moment, to arrive (ms). */
+/**
+ * Time for the device's remaining records, and for devices paired at the same moment, to arrive
+ * (ms).
+ */
 const SETTLE_TIME = 5000
 
 /** Door locks with a camera, whose Wi-Fi is set next. */
 const hasCamera = (devType: string) => ['Bc', 'Bn'].includes(devType)
 
-interface ArrivalOptions {
+interface JoinOptions {
   devType: string
   name: string
   /** Timestamp at which the wait ends; 0 waits without a limit. */
@@ -25,12 +28,12 @@ interface ArrivalOptions {
  * Waits until a device of the type has joined, then opens its setup; after the timeout it opens the
  * error page.
  */
-export function useDeviceJoined({ devType, name, endsAt }: ArrivalOptions) {
+export function useDeviceJoined({ devType, name, endsAt }: JoinOptions) {
   const replace = useReplacing()
   const isFocused = useIsFocused()
-  const left = useSecondsLeft(endsAt)
-  const arrived = useNewcomers(devType)
-  const hasCome = arrived.length > 0
+  const secondsLeft = useSecondsLeft(endsAt)
+  const joined = useNewcomers(devType)
+  const hasJoined = joined.length > 0
   const timer = useTimer()
   const [isSettled, setSettled] = useState(false)
   const [endedAt, setEndedAt] = useState(0)
@@ -41,22 +44,22 @@ export function useDeviceJoined({ devType, name, endsAt }: ArrivalOptions) {
   }, [endsAt])
 
   useEffect(() => {
-    if (hasCome) timer.start(() => setSettled(true), SETTLE_TIME)
-  }, [hasCome, timer])
+    if (hasJoined) timer.start(() => setSettled(true), SETTLE_TIME)
+  }, [hasJoined, timer])
 
   useEffect(() => {
     if (!isFocused) return
-    const [devId] = arrived
+    const [devId] = joined
     if (isSettled && devId) {
-      claimDevice(arrived)
-      if (arrived.length > 1) return replace('ZMSetSvcInfo', setUpParamsOf(arrived))
+      claimDevice(joined)
+      if (joined.length > 1) return replace('ZMSetSvcInfo', setUpParamsOf(joined))
       replace('Device_Add_Success', { devId, deviceName: name })
       if (hasCamera(devType))
         NavigationService.navigate('Device_InputWifiView', { devId, devType, deviceName: name })
-    } else if (isOver && !hasCome) replace('Device_Add_Fail', { devType })
-  }, [arrived, devType, hasCome, isFocused, isOver, isSettled, name, replace])
+    } else if (isOver && !hasJoined) replace('Device_Add_Fail', { devType })
+  }, [joined, devType, hasJoined, isFocused, isOver, isSettled, name, replace])
 
   // After `claimDevice` the devices no longer count as awaited: keep showing success while this
   // page closes.
-  return { hasCome: hasCome || (isSettled && !isFocused), left }
+  return { hasJoined: hasJoined || (isSettled && !isFocused), secondsLeft }
 }

@@ -15,11 +15,11 @@ export function useMarkSetUp(devId: string) {
       JSON.stringify([devName, devIcon, svcName, svcIcon, zone]),
     )
     .join()
-  const first = useRef({ devId, look: snapshot })
+  const baseline = useRef({ devId, snapshot })
   useEffect(() => {
     // Records still loading: the first complete state is the baseline.
-    if (first.current.devId !== devId || !first.current.look)
-      first.current = { devId, look: snapshot }
-    else if (first.current.look !== snapshot) markSetUp(devId)
+    if (baseline.current.devId !== devId || !baseline.current.snapshot)
+      baseline.current = { devId, snapshot }
+    else if (baseline.current.snapshot !== snapshot) markSetUp(devId)
   }, [devId, snapshot])
 }

@@ -15,7 +15,7 @@ test.each([
   [61, 0, false, 1],
   [61, -1, false, 0],
 ])(
-  'an answer after %i s with code %i: added %s, told late %i',
+  'a response after %i s with code %i: added %s, onLate called %i times',
   async (after, code, isAdded, late) => {
     jest
       .spyOn(TovikSDKManager, 'gw_addSubGw')

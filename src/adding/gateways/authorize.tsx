@@ -17,18 +17,18 @@ import { HintedButton } from './hintedButton'
 
 export interface AuthorizeParams extends Partner {
   /** Gateway that belongs to the partner's code; it is added after the user has agreed. */
-  next?: { gateway: NewGateway; callerName: EntryPointName; routeName?: string }
+  next?: { gateway: NewGateway; entryPointName: EntryPointName; routeName?: string }
 }
 
 /** Model of the wall panel if it belongs to no house yet, else an empty text. */
 async function unboundPanelModel(gatewayId: string) {
-  const judged = (await fetchGatewayStatus(gatewayId))?.data?.devices?.[0]
-  const { state, subType = '' } = judged ?? {}
+  const gatewayStatus = (await fetchGatewayStatus(gatewayId))?.data?.devices?.[0]
+  const { state, subType = '' } = gatewayStatus ?? {}
   return String(state) === '0' && isPanel(subType) ? subType : ''
 }
 
-const showErrorCode = (verdict: unknown) =>
-  typeof verdict === 'number' ? showLookupError(verdict) : undefined
+const showErrorCode = (result: unknown) =>
+  typeof result === 'number' ? showLookupError(result) : undefined
 
 /**
  * Asks the user to authorise a partner, that is a third-party service, for the house. The partner
@@ -42,19 +42,22 @@ export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
     next ? undefined : gatewayId || undefined,
     unboundPanelModel,
   )
-  const { add } = useNewGateway(next?.callerName ?? 'scanner', next ? next.routeName : 'DeviceAdd')
+  const { add } = useNewGateway(
+    next?.entryPointName ?? 'scanner',
+    next ? next.routeName : 'DeviceAdd',
+  )
   const [isBusy, run] = useBusy()
   const whenOnTop = useWhenOnTop()
 
   async function authorize() {
-    const isIn = await authorizePartner({ confirmUrl })
+    const isAuthorized = await authorizePartner({ confirmUrl })
     UI.Toast(
-      lan_str(isIn ? 'log_in_authorized_success' : 'log_in_authorized_failure'),
+      lan_str(isAuthorized ? 'log_in_authorized_success' : 'log_in_authorized_failure'),
       1000,
       true,
       'top',
     )
-    return isIn
+    return isAuthorized
   }
   async function authorizeAndAdd() {
     // Don't authorise yet: the next pages do that once the partner's gateway is in a house.
@@ -85,7 +88,7 @@ export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
         {truncateName(partnerName)}
       </Text>
       <Text style={styles.hint}>{lan_str('log_in_authorized_hint')}</Text>
-      <View style={styles.ways}>
+      <View style={styles.buttons}>
         {devType ? (
           <>
             <HintedButton
@@ -118,5 +121,5 @@ const styles = StyleSheet.create({
   picture: { alignSelf: 'center', width: 90, height: 90, borderRadius: Radius.card },
   name: { ...Type.title, textAlign: 'center' },
   hint: { ...Type.hint, color: Colors.threeFsColor, textAlign: 'center' },
-  ways: { gap: Space.m, marginTop: Space.xl },
+  buttons: { gap: Space.m, marginTop: Space.xl },
 })

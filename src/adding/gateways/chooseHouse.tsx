@@ -46,10 +46,10 @@ export function ChooseHouseView({ route, navigation }: ScreenProps<'Add_GW_House
   const [isBusy, run] = useBusy()
   const ifOnTop = useIfOnTop()
   const whenOnTop = useWhenOnTop()
-  const leaving = useRef(new AbortController())
+  const pageAbort = useRef(new AbortController())
   useEffect(() => {
     const page = new AbortController()
-    leaving.current = page
+    pageAbort.current = page
     return () => page.abort()
   }, [])
 
@@ -61,14 +61,14 @@ export function ChooseHouseView({ route, navigation }: ScreenProps<'Add_GW_House
       return UI.Toast(lan_str('lmx_add_gateway_low'), 2000, true, 'center')
     const added = { devType, deviceName, deviceId }
     const fail = () => NavigationService.navigate('Add_Child_Gateway_Fail', added)
-    if (!(await joinHouse(house, deviceId, leaving.current.signal))) return whenOnTop(fail)
-    const isOpen = !confirmUrl || !!(await authorizePartner({ confirmUrl }))
+    if (!(await joinHouse(house, deviceId, pageAbort.current.signal))) return whenOnTop(fail)
+    const isAuthorized = !confirmUrl || !!(await authorizePartner({ confirmUrl }))
     // Only wall panels show a code with which their partner can be authorised later.
-    if (!isOpen && !isPanel(devType))
+    if (!isAuthorized && !isPanel(devType))
       UI.Toast(lan_str('log_in_authorized_failure'), 1000, true, 'top')
     // Wait until this page is in front again, as a ring from the door may cover it.
     await new Promise<void>(whenOnTop)
-    if (isOpen || !isPanel(devType))
+    if (isAuthorized || !isPanel(devType))
       return ifOnTop(() => resetTo(navigation, 'Add_Child_Gateway_Success', added))
     await ifOnTop(() => showNotice(partnerNotAuthorized(devType), added))
     const scan = { ...added, routeName: 'AddGWWithChild', houseId: house.houseId }

@@ -10,8 +10,8 @@ const POLL_INTERVAL = 1000
 
 async function waitUntilReady(gwId: string, houseId: string) {
   for (const end = Date.now() + READY_TIMEOUT; Date.now() < end; await awaitSleep(POLL_INTERVAL)) {
-    const judged = (await fetchGatewayStatus(gwId))?.data?.devices?.[0]
-    if (judged?.houseId === houseId && String(judged.deviceState) === '1') return
+    const gatewayStatus = (await fetchGatewayStatus(gwId))?.data?.devices?.[0]
+    if (gatewayStatus?.houseId === houseId && String(gatewayStatus.deviceState) === '1') return
   }
 }
 

@@ -39,7 +39,7 @@ export const isMini = (devType: string) => devType === 'gwq47'
 
 /** Page from which a gateway is added. Its options decide on the next step. */
 export interface EntryPoint {
-  /** The page looks for the gateway to which a house is moved. */
+  /** Set to select the gateway to which a house is moved. */
   moves?: boolean
   /** New wall panels get their introduction page first. */
   introducesPanels?: boolean
@@ -51,8 +51,8 @@ export interface EntryPoint {
    */
   minis?: 'lost' | 'offline' | 'all'
   /**
-   * Users with a house can choose between a new house and an existing one; other pages have asked
-   * for that before.
+   * Lets users with a house choose between a new house and an existing one. The other pages have
+   * offered that choice before.
    */
   offersChoice?: boolean
   /** Users with a house have already confirmed with "Create new Place" that they want another one. */
@@ -113,9 +113,9 @@ const stepsByState: Partial<Record<string, NextStep>> = {
 }
 
 interface StepInput {
-  caller: EntryPoint
+  entryPoint: EntryPoint
   gateway: NewGateway
-  judged: GatewayStatus
+  gatewayStatus: GatewayStatus
   /** Ids of the user's houses. */
   houseIds: string[]
 }
@@ -123,19 +123,24 @@ interface StepInput {
 const needsWifiSetup = ({ minis }: EntryPoint, devType: string) =>
   isMini(devType) && !!minis && minis !== 'lost'
 
-function stepForUnbound({ caller, gateway: { devType }, judged, houseIds }: StepInput): NextStep {
-  const isOffline = String(judged.deviceState) === '0'
-  if (caller.introducesPanels && isPanel(devType)) return 'introduce'
-  if (needsWifiSetup(caller, devType))
-    return caller.minis === 'all' || isOffline ? 'connect' : 'choose'
-  if (caller.mustBeOnline && isOffline) return 'unreachable'
-  if (caller.offersChoice && houseIds.length) return 'choose'
+function stepForUnbound({
+  entryPoint,
+  gateway: { devType },
+  gatewayStatus,
+  houseIds,
+}: StepInput): NextStep {
+  const isOffline = String(gatewayStatus.deviceState) === '0'
+  if (entryPoint.introducesPanels && isPanel(devType)) return 'introduce'
+  if (needsWifiSetup(entryPoint, devType))
+    return entryPoint.minis === 'all' || isOffline ? 'connect' : 'choose'
+  if (entryPoint.mustBeOnline && isOffline) return 'unreachable'
+  if (entryPoint.offersChoice && houseIds.length) return 'choose'
   return isOffline ? 'unreachable' : 'createHouse'
 }
 
-function stepForBound({ caller, gateway, judged, houseIds }: StepInput): NextStep {
-  if (!houseIds.includes(String(judged.houseId)))
-    return caller.introducesTaken && isPanel(gateway.devType) ? 'introduce' : 'join'
+function stepForBound({ entryPoint, gateway, gatewayStatus, houseIds }: StepInput): NextStep {
+  if (!houseIds.includes(String(gatewayStatus.houseId)))
+    return entryPoint.introducesTaken && isPanel(gateway.devType) ? 'introduce' : 'join'
   return isPanel(gateway.devType) && gateway.confirmUrl ? 'authorizePartner' : 'openOwnHouse'
 }
 
@@ -143,12 +148,12 @@ function stepForBound({ caller, gateway, judged, houseIds }: StepInput): NextSte
  * Decides on the next step for a gateway by its status in the cloud; `undefined` for an unknown
  * status.
  */
-export function nextStepFor(asked: StepInput): NextStep | undefined {
-  const { caller, gateway, judged } = asked
-  const state = String(judged.state)
-  if (caller.moves && ['0', '1'].includes(state)) return 'move'
-  if (state === '0') return stepForUnbound(asked)
-  if (state === '1') return stepForBound(asked)
-  if (state === '3' && needsWifiSetup(caller, gateway.devType)) return 'connect'
+export function nextStepFor(input: StepInput): NextStep | undefined {
+  const { entryPoint, gateway, gatewayStatus } = input
+  const state = String(gatewayStatus.state)
+  if (entryPoint.moves && ['0', '1'].includes(state)) return 'move'
+  if (state === '0') return stepForUnbound(input)
+  if (state === '1') return stepForBound(input)
+  if (state === '3' && needsWifiSetup(entryPoint, gateway.devType)) return 'connect'
   return stepsByState[state]
 }

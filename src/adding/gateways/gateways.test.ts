@@ -39,19 +39,19 @@ test.each([
   ['move', panel, free, ['own'], 'move'],
   ['move', plain, other, ['own'], 'move'],
 ] as [EntryPointName, typeof plain, Partial<GatewayStatus>, string[], string | undefined][])(
-  '%s: %o that is %o, for somebody with houses %o: %s',
-  (caller, gateway, judged, houseIds, verdict) => {
-    const asked = {
-      caller: entryPoints[caller],
+  '%s: gateway %o with status %o, user with houses %o: %s',
+  (entryPointName, gateway, gatewayStatus, houseIds, nextStep) => {
+    const input = {
+      entryPoint: entryPoints[entryPointName],
       gateway,
-      judged: judged as GatewayStatus,
+      gatewayStatus: gatewayStatus as GatewayStatus,
       houseIds,
     }
-    expect(nextStepFor(asked)).toBe(verdict)
+    expect(nextStepFor(input)).toBe(nextStep)
   },
 )
 
-test('only addresses of the cloud itself are asked with the user’s token', () => {
+test('the user’s token is only sent to addresses of the cloud itself', () => {
   const { cloudHost } = config
   expect(cloudPath(`${cloudHost}/oauth/partner?state=1`)).toBe('/oauth/partner?state=1')
   for (const foreign of [
@@ -66,7 +66,7 @@ test('only addresses of the cloud itself are asked with the user’s token', () 
     expect([foreign, cloudPath(foreign)]).toEqual([foreign, undefined])
 })
 
-test('a scanned address may only ask who a partner is', () => {
+test('a scanned address can only trigger the lookup of a partner', () => {
   const link = `${config.cloudHost}/iot/v7/oauth/partner`
   const good = ['', '/GWQ4800002', '?state=1', '/D0CF5E0A1B2C?state=2']
   expect(good.map((end) => !!partnerPath(link + end))).toEqual(good.map(() => true))
@@ -82,14 +82,14 @@ test('a scanned address may only ask who a partner is', () => {
     expect([end, partnerPath(link + end)]).toEqual([end, undefined])
 })
 
-test('a partner without a name is not let in', () => {
+test('a partner without a name can’t be authorised', () => {
   const confirmUrl = `${config.cloudHost}/iot/v7/oauth/partner/confirm`
   const asked = ['Hazel voice', ' ', undefined]
   const paths = asked.map((partnerName) => confirmPathOf({ state: '0', confirmUrl, partnerName }))
   expect(paths).toEqual(['/iot/v7/oauth/partner/confirm', undefined, undefined])
 })
 
-test('the code of a camera counts by its places, and a shorter one is none', () => {
+test('a camera code is parsed by position, and invalid if fields are missing', () => {
   const camera = { deviceId: 'KX61', dt: 'A', devicePwd: 'B', ncCode: '015' }
   expect(readCameraCode('{ SN:KX61, DT:A, SC:B, NC:015, X:1 }')).toEqual(camera)
   expect(readCameraCode('{SN:KX61,DT:A,SC:B}')).toBeUndefined()

@@ -3,20 +3,20 @@ import { StyleSheet, View } from 'react-native'
 
 import { Button, Colors, Space, Text, Type } from '@/ui'
 
-interface WayProps extends ComponentProps<typeof Button> {
+interface HintedButtonProps extends ComponentProps<typeof Button> {
   /** Explanation below the button. */
   hint?: string
 }
 
 /** Button with an explanation below it, such as "Create a house". */
-export const HintedButton = ({ hint, ...button }: WayProps) => (
-  <View style={styles.way}>
+export const HintedButton = ({ hint, ...button }: HintedButtonProps) => (
+  <View style={styles.container}>
     <Button {...button} />
     {!!hint && <Text style={styles.hint}>{hint}</Text>}
   </View>
 )
 
 const styles = StyleSheet.create({
-  way: { gap: Space.s },
+  container: { gap: Space.s },
   hint: { ...Type.hint, color: Colors.threeFsColor, textAlign: 'center' },
 })

@@ -54,7 +54,7 @@ export function NearbyGateways({ gateways }: { gateways: NearbyGateway[] }) {
     <>
       <NearbyList gateways={gateways} chosen={chosen} onChoose={choose} />
       {chosen && (
-        <View style={styles.ways}>
+        <View style={styles.buttons}>
           <HintedButton
             label={lan_str(isFree ? 'house_create_new_house' : 'house_application')}
             hint={isFree ? lan_str('house_create_new_house_hint') : undefined}
@@ -76,5 +76,5 @@ export function NearbyGateways({ gateways }: { gateways: NearbyGateway[] }) {
 }
 
 const styles = StyleSheet.create({
-  ways: { gap: Space.s, padding: Space.l },
+  buttons: { gap: Space.s, padding: Space.l },
 })

@@ -30,13 +30,13 @@ interface About {
 }
 
 /** Listens for the gateway going online or offline, after which its status may be another one. */
-function OnlineListener({ gwId, onNews }: { gwId: string; onNews(): void }) {
+function OnlineListener({ gwId, onChange }: { gwId: string; onChange(): void }) {
   useEffect(() => {
-    const news = TovikSDKEmitter.addListener('gw_onlineStatus', (one) => {
-      if (one.gwId === gwId) onNews()
+    const listener = TovikSDKEmitter.addListener('gw_onlineStatus', (one) => {
+      if (one.gwId === gwId) onChange()
     })
-    return () => news.remove()
-  }, [gwId, onNews])
+    return () => listener.remove()
+  }, [gwId, onChange])
   return null
 }
 
@@ -54,7 +54,7 @@ export async function showNotice(notice: Notice, { deviceId, devType, deviceName
   const isGateway = devType.startsWith('gw')
   const hasLink = (isUnsupported || closesOnChange) && config.partnerId === 'tovik_app'
   const link = notice.link ?? (hasLink ? 'upgrade_support_device' : undefined)
-  const answer = await askOnSheet<'agreed' | 'news' | 'list' | 'closed'>(
+  const closedBy = await askOnSheet<'agreed' | 'changed' | 'list' | 'closed'>(
     (finish) => (
       <View style={styles.sheet}>
         {isUnsupported && !!deviceName && (
@@ -83,13 +83,13 @@ export async function showNotice(notice: Notice, { deviceId, devType, deviceName
             <Button label={lan_str(agree)} style={styles.button} onPress={() => finish('agreed')} />
           )}
         </View>
-        {closesOnChange && <OnlineListener gwId={deviceId} onNews={() => finish('news')} />}
+        {closesOnChange && <OnlineListener gwId={deviceId} onChange={() => finish('changed')} />}
       </View>
     ),
     { needTitle: true, needCloseBtn: false, titleStr: lan_str(title), cancelable: !!agree },
   )
-  if (answer === 'list') NavigationService.navigate('Mine_SupportView')
-  return answer
+  if (closedBy === 'list') NavigationService.navigate('Mine_SupportView')
+  return closedBy
 }
 
 const styles = StyleSheet.create({

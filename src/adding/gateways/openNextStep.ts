@@ -14,7 +14,7 @@ import { authorizePartner } from './partnerLinks'
 /** Gateway to add with its status from the cloud, and the user's houses. */
 export interface StepContext {
   gateway: NewGateway
-  judged: GatewayStatus
+  gatewayStatus: GatewayStatus
   houses: CloudHouse[]
   routeName?: string
   /**
@@ -25,8 +25,8 @@ export interface StepContext {
 }
 
 /** Opens the user's own house if none is open yet: it was created, but never entered. */
-async function openOwnHouse({ judged, houses, whenOnTop }: StepContext) {
-  const house = houses.find(({ houseId }) => houseId === judged.houseId)
+async function openOwnHouse({ gatewayStatus, houses, whenOnTop }: StepContext) {
+  const house = houses.find(({ houseId }) => houseId === gatewayStatus.houseId)
   if (!house || store.getState().gwStore.houseInfo.houseId) return
   if (await UI.Loading.during(() => switchHouse(house, { waitsForGateway: false })))
     whenOnTop(() => NavigationService.navigate('HomeView'))
@@ -35,12 +35,12 @@ async function openOwnHouse({ judged, houses, whenOnTop }: StepContext) {
 /** Authorises a partner for a wall panel that is already in one of the user's houses. */
 async function authorizePanelPartner({
   gateway,
-  judged,
+  gatewayStatus,
   houses,
   routeName,
   whenOnTop,
 }: StepContext) {
-  const { houseId, houseName } = judged
+  const { houseId, houseName } = gatewayStatus
   const { confirmUrl = '', deviceId: devId, devType } = gateway
   const house = houses.find((one) => one.houseId === houseId)
   const isIn = await UI.Loading.during(async () => {
@@ -53,18 +53,18 @@ async function authorizePanelPartner({
 }
 
 /** Opens the page for the gateway's next step. */
-export function openNextStep(verdict: NextStep, one: StepContext) {
-  const { gateway, judged, houses, routeName } = one
+export function openNextStep(nextStep: NextStep, context: StepContext) {
+  const { gateway, gatewayStatus, houses, routeName } = context
   const { deviceId, devType, deviceName } = gateway
-  const v6ExistState = Number(judged.v6ExistState) === 1
+  const v6ExistState = Number(gatewayStatus.v6ExistState) === 1
   const canAddWithChild = houses.length > 0
-  const family = routesFor(routeName)
-  const { houseId, houseName, masterDeviceId = '' } = judged
-  const isUnderOther = String(judged.state) === '7'
+  const targetRoutes = routesFor(routeName)
+  const { houseId, houseName, masterDeviceId = '' } = gatewayStatus
+  const isUnderOther = String(gatewayStatus.state) === '7'
   const application = {
     houseId,
     houseName,
-    gwId: judged.deviceId,
+    gwId: gatewayStatus.deviceId,
     devType,
     masterDeviceId,
     isChildGwForOtherBind: isUnderOther || !!masterDeviceId,
@@ -77,28 +77,31 @@ export function openNextStep(verdict: NextStep, one: StepContext) {
         deviceId,
         devType,
         deviceName,
-        isHouse: String(judged.state) === '1',
+        isHouse: String(gatewayStatus.state) === '1',
       }),
     introduce: () =>
       NavigationService.navigate('VudavO_Add_Guide', {
         ...gateway,
         canAddWithChild,
         v6ExistState,
-        application: String(judged.state) === '1' ? application : undefined,
+        application: String(gatewayStatus.state) === '1' ? application : undefined,
       }),
     connect: () => NavigationService.navigate('Device_Add_MiniGW_Tip', gateway),
     choose: () => NavigationService.navigate('Add_GW_Create_Child', { ...gateway, v6ExistState }),
     createHouse: () =>
-      NavigationService.navigate(family.createHouse, {
+      NavigationService.navigate(targetRoutes.createHouse, {
         ...gateway,
         gwInfo: { devId: deviceId, devType },
         routeName,
         v6ExistState,
       }),
     join: () =>
-      NavigationService.navigate(isUnderOther ? 'Mine_HouseApplyJoin' : family.join, application),
-    authorizePartner: () => authorizePanelPartner(one),
-    openOwnHouse: () => openOwnHouse(one),
+      NavigationService.navigate(
+        isUnderOther ? 'Mine_HouseApplyJoin' : targetRoutes.join,
+        application,
+      ),
+    authorizePartner: () => authorizePanelPartner(context),
+    openOwnHouse: () => openOwnHouse(context),
   }
-  return pages[verdict]?.()
+  return pages[nextStep]?.()
 }

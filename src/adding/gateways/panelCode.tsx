@@ -26,7 +26,7 @@ export interface PanelCodeParams {
 
 const showInvalidCode = () => UI.Toast(lan_str('error_scan_code_invalid'), 3000, true, 'center')
 
-/** Asks the user to confirm the partner: the code on the panel may belong to another one than before. */
+/** Asks the user to confirm the partner, which may be another one than the user has agreed to before. */
 const confirmPartner = (partnerName: string) =>
   UI.confirm({
     title: partnerName,
@@ -55,23 +55,24 @@ export function PanelCodeView({ route, navigation }: ScreenProps<'Vudavo_Author'
     if (!reply) return showNoAnswer()
     const { state, gatewayId = '', partnerName = '' } = reply.data ?? {}
     const confirmation = reply.data && confirmPathOf(reply.data)
-    const about = confirmation && gatewayId ? await fetchDeviceInfo(idOf(gatewayId)) : undefined
-    const refusal =
+    const deviceInfo =
+      confirmation && gatewayId ? await fetchDeviceInfo(idOf(gatewayId)) : undefined
+    const notice =
       errorNoticeOf(reply.resultCode) ??
       linkNoticeOf(state) ??
-      (about && errorNoticeOf(about.resultCode))
-    if (refusal) return { refusal }
-    const isThis = idOf(gatewayId) === deviceId && isPanel(about?.data?.type ?? '')
+      (deviceInfo && errorNoticeOf(deviceInfo.resultCode))
+    if (notice) return { notice }
+    const isThis = idOf(gatewayId) === deviceId && isPanel(deviceInfo?.data?.type ?? '')
     return isThis
-      ? { confirmUrl: confirmation!, partnerName, deviceName: about?.data?.name ?? '' }
+      ? { confirmUrl: confirmation!, partnerName, deviceName: deviceInfo?.data?.name ?? '' }
       : showInvalidCode()
   }
 
   async function read(code: string) {
     const confirmation = await UI.Loading.during(() => lookUpConfirmation(code))
     if (!confirmation) return
-    const { refusal } = confirmation
-    if (refusal) return ifOnTop(() => showNotice(refusal, { deviceId, devType, deviceName: '' }))
+    const { notice } = confirmation
+    if (notice) return ifOnTop(() => showNotice(notice, { deviceId, devType, deviceName: '' }))
     if (!(await confirmPartner(confirmation.partnerName))) return
     const house = await authorizePartner(confirmation)
     if (!house) return UI.Toast(lan_str('log_in_authorized_failure'), 1000, true, 'top')

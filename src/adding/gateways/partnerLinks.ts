@@ -33,8 +33,8 @@ export function cloudPath(address: string): string | undefined {
 
 const LINKS = '/iot/v7/oauth/partner'
 /**
- * Allows one device id at most, which has to contain a digit. A word in its place would be a
- * command to the cloud, such as to authorise somebody.
+ * Path of the partner lookup, followed by one device id at most. The id has to contain a digit: a
+ * word in its place would be a command to the cloud, such as to authorise somebody.
  */
 const linkPattern = new RegExp(`^${LINKS}(/(?=[a-z]*\\d)[a-z\\d]+)?$`, 'i')
 

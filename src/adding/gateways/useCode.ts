@@ -85,7 +85,7 @@ export const fetchDeviceInfo = (deviceId: string) =>
   )
 
 /**
- * "over" if the device can't be added and the user was told why; a number is an error code of the
+ * "over" if the device can't be added and the reason was shown; a number is an error code of the
  * cloud that still has to be shown.
  */
 type Outcome = 'over' | number | undefined
@@ -96,20 +96,25 @@ const finalSteps = ['openOwnHouse', 'offline', 'unsupported', 'unregistered', 'u
  * Returns a function that looks up a scanned or typed code and opens the next page to add the
  * device.
  */
-export function useCodeLookup(callerName: EntryPointName, routeName?: string) {
-  const { add } = useNewGateway(callerName, routeName)
+export function useCodeLookup(entryPointName: EntryPointName, routeName?: string) {
+  const { add } = useNewGateway(entryPointName, routeName)
   const ifOnTop = useIfOnTop()
 
-  /** The page for typed ids asks for that of a gateway, so notices assume one. */
-  const assumedType = callerName === 'typedId' ? 'gw' : ''
-  async function refuse(notice: Notice, deviceId: string, devType = assumedType, deviceName = '') {
+  /** Device type for notices: the page to type an id asks for that of a gateway. */
+  const assumedType = entryPointName === 'typedId' ? 'gw' : ''
+  async function showRejection(
+    notice: Notice,
+    deviceId: string,
+    devType = assumedType,
+    deviceName = '',
+  ) {
     await ifOnTop(() => showNotice(notice, { deviceId, devType, deviceName }))
     return 'over' as const
   }
 
   /** Opens the page on which the user has to agree before a partner is authorised. */
   function openAuthorize(partner: Partner, gateway?: NewGateway) {
-    const next = gateway && { gateway, callerName, routeName }
+    const next = gateway && { gateway, entryPointName, routeName }
     ifOnTop(() => NavigationService.navigate('DeviceAuthorize', { ...partner, next }))
     return undefined
   }
@@ -118,23 +123,23 @@ export function useCodeLookup(callerName: EntryPointName, routeName?: string) {
     const deviceId = idOf(code)
     const reply = await UI.Loading.during(() => fetchDeviceInfo(deviceId))
     if (!reply) return void showNoAnswer()
-    const refusal = errorNoticeOf(reply.resultCode)
-    if (refusal) return refuse(refusal, deviceId)
+    const notice = errorNoticeOf(reply.resultCode)
+    if (notice) return showRejection(notice, deviceId)
 
     const { type: devType = '', name = '', supportMigrate } = reply.data ?? {}
     const isGateway = !devType || devType.startsWith('gw')
-    const isMove = callerName === 'move'
+    const isMove = entryPointName === 'move'
     if (isMove && (!isGateway || (devType && Number(supportMigrate) === 0)))
-      return refuse(noMove, deviceId, devType)
+      return showRejection(noMove, deviceId, devType)
     if (!isGateway) {
       await ifOnTop(() => addDevice({ devType, name, deviceId, code }, flowsAfterScan))
       return undefined
     }
     const gateway = { deviceId, devType, deviceName: name }
     if (partner) return openAuthorize(partner, gateway)
-    const verdict = await add(gateway)
-    if (typeof verdict === 'number') return verdict
-    return verdict && finalSteps.includes(verdict) ? 'over' : undefined
+    const result = await add(gateway)
+    if (typeof result === 'number') return result
+    return result && finalSteps.includes(result) ? 'over' : undefined
   }
 
   async function readLink(path: string): Promise<Outcome> {
@@ -142,10 +147,10 @@ export function useCodeLookup(callerName: EntryPointName, routeName?: string) {
     if (!reply) return void showNoAnswer()
     const link: PartnerLink = reply.data ?? { state: '' }
     const { deviceId = '', gatewayId = '', partnerName = '', partnerImage = '' } = link
-    const refusal =
+    const notice =
       errorNoticeOf(reply.resultCode) ??
       (reply.resultCode === 0 ? linkNoticeOf(link.state) : undefined)
-    if (refusal) return refuse(refusal, gatewayId || deviceId, 'gw', partnerName)
+    if (notice) return showRejection(notice, gatewayId || deviceId, 'gw', partnerName)
     const confirmUrl = confirmPathOf(link)
     if (reply.resultCode !== 0 || !confirmUrl) return showInvalidCode()
     const partner = { confirmUrl, partnerName, partnerImage, gatewayId }
@@ -155,7 +160,7 @@ export function useCodeLookup(callerName: EntryPointName, routeName?: string) {
 
   return async (code: string): Promise<Outcome> => {
     if (!isReadable(code)) return showInvalidCode()
-    const path = callerName === 'typedId' ? undefined : partnerPath(code)
+    const path = entryPointName === 'typedId' ? undefined : partnerPath(code)
     if (path) return readLink(path)
     if (cloudPath(code)) return showInvalidCode()
     if (readsCameraCodes() && isCameraCode(code)) return void (await addCamera(code))

@@ -23,7 +23,7 @@ export function useNearby(onNothing?: () => void) {
   const [found, setFound] = useState<NearbyGateway[]>([])
   const [isGathered, setGathered] = useState(false)
   const isAny = found.length > 0
-  const tellNothing = useRef(onNothing)
+  const latestOnNothing = useRef(onNothing)
 
   useEffect(() => {
     const answers = TovikSDKEmitter.addListener('dev_scanLanDevCallback', ({ device }) =>
@@ -36,7 +36,7 @@ export function useNearby(onNothing?: () => void) {
   useEffect(() => {
     const timer = isAny
       ? setTimeout(() => setGathered(true), COLLECT_TIME)
-      : setTimeout(() => tellNothing.current?.(), SEARCH_TIMEOUT)
+      : setTimeout(() => latestOnNothing.current?.(), SEARCH_TIMEOUT)
     return () => clearTimeout(timer)
   }, [isAny])
 

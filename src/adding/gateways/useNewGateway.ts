@@ -33,8 +33,8 @@ const OUT_OF_REACH = 20150
  * goes online or offline. `add` returns that step, or the error code of the request. `watch` sets a
  * gateway whose status is only fetched after such a change.
  */
-export function useNewGateway(callerName: EntryPointName, routeName?: string) {
-  const caller: EntryPoint = entryPoints[callerName]
+export function useNewGateway(entryPointName: EntryPointName, routeName?: string) {
+  const entryPoint: EntryPoint = entryPoints[entryPointName]
   const [isBusy, run] = useBusy()
   const ifOnTop = useIfOnTop()
   const whenOnTop = useWhenOnTop()
@@ -47,44 +47,47 @@ export function useNewGateway(callerName: EntryPointName, routeName?: string) {
       Promise.all([fetchGatewayStatus(gateway.deviceId), loadAllHouses()]),
     )
     if (!reply || !houses) return void showNoAnswer()
-    const judged = reply.data?.devices?.[0]
-    const isLost = reply.resultCode === OUT_OF_REACH && !!caller.minis && isMini(gateway.devType)
+    const gatewayStatus = reply.data?.devices?.[0]
+    const isLost =
+      reply.resultCode === OUT_OF_REACH && !!entryPoint.minis && isMini(gateway.devType)
     if (reply.resultCode !== 0 && !isLost) return reply.resultCode
-    if (!judged && !isLost) return undefined
+    if (!gatewayStatus && !isLost) return undefined
 
-    const known = { ...gateway, devType: gateway.devType || judged?.subType || '' }
+    const gatewayWithType = { ...gateway, devType: gateway.devType || gatewayStatus?.subType || '' }
     const houseIds = houses.map(({ houseId }) => houseId)
-    const verdict = judged ? nextStepFor({ caller, gateway: known, judged, houseIds }) : 'connect'
-    const one = {
-      gateway: known,
-      judged: judged ?? ({} as GatewayStatus),
+    const nextStep = gatewayStatus
+      ? nextStepFor({ entryPoint, gateway: gatewayWithType, gatewayStatus, houseIds })
+      : 'connect'
+    const context = {
+      gateway: gatewayWithType,
+      gatewayStatus: gatewayStatus ?? ({} as GatewayStatus),
       houses,
       routeName,
       whenOnTop,
     }
-    return verdict && ifOnTop(() => openStep(verdict, one))
+    return nextStep && ifOnTop(() => openStep(nextStep, context))
   }
 
   async function openStep(
-    verdict: NextStep,
-    one: StepContext,
+    nextStep: NextStep,
+    context: StepContext,
   ): Promise<NextStep | number | undefined> {
-    const isAgreed = verdict === 'createHouse' && caller.hasAsked && one.houses.length > 0
+    const isAgreed = nextStep === 'createHouse' && entryPoint.hasAsked && context.houses.length > 0
     const notice: Notice | undefined = isAgreed
       ? undefined
-      : notices[verdict as keyof typeof notices]
+      : notices[nextStep as keyof typeof notices]
     if (notice) {
-      const isPlugged = verdict === 'upgrade' && one.gateway.devType === NEEDS_REPLUGGING
+      const isPlugged = nextStep === 'upgrade' && context.gateway.devType === NEEDS_REPLUGGING
       const method = isPlugged ? 'upgrade_gateway_quillon' : notice.method
-      const answer = await showNotice(
-        { ...notice, method, link: caller.links?.[verdict] },
-        one.gateway,
+      const closedBy = await showNotice(
+        { ...notice, method, link: entryPoint.links?.[nextStep] },
+        context.gateway,
       )
-      if (answer === 'news') return checkStatus(one.gateway)
-      if (notice.agree && answer !== 'agreed') return verdict
+      if (closedBy === 'changed') return checkStatus(context.gateway)
+      if (notice.agree && closedBy !== 'agreed') return nextStep
     }
-    await openNextStep(verdict, one)
-    return verdict
+    await openNextStep(nextStep, context)
+    return nextStep
   }
 
   const add = (gateway: NewGateway) => run(() => checkStatus(gateway))
@@ -94,11 +97,11 @@ export function useNewGateway(callerName: EntryPointName, routeName?: string) {
   })
   useEffect(() => {
     if (!isFocused) return
-    const news = TovikSDKEmitter.addListener('gw_onlineStatus', ({ gwId }) => {
+    const listener = TovikSDKEmitter.addListener('gw_onlineStatus', ({ gwId }) => {
       if (last.current?.deviceId === gwId) void latest.current(last.current)
     })
     return () => {
-      news.remove()
+      listener.remove()
       // Forget the gateway: it may have been added on the pages above before the user comes back.
       last.current = undefined
     }

@@ -8,7 +8,7 @@ interface Placed {
   devId: string
   /** Main gateway of the device's house. */
   host: string
-  /** Endpoints to assign if the room is created for them. */
+  /** Endpoints to assign if the room still has to be created. */
   endpoints: number[]
 }
 

@@ -8,22 +8,24 @@ import { CodeScanner } from './codeScanner'
 
 const Stack = createStackNavigator()
 
-let mockFilms = false
+let mockHasPermission = false
 // Mocks `lazy`, as tests can't load a module dynamically.
 jest.mock('react', () => {
   const react = jest.requireActual('react')
   const { View } = require('react-native')
   function Camera({ onFail }: { onFail(): void }) {
     react.useEffect(() => {
-      if (!mockFilms) onFail()
+      if (!mockHasPermission) onFail()
     })
     return <View testID="camera" />
   }
   return { ...react, lazy: () => Camera }
 })
 
-test('whoever refuses the camera is told what it is for, and asked again when he says so', async () => {
-  const ask = jest.spyOn(photos, 'askForCamera').mockImplementation(async () => (mockFilms = true))
+test('without the camera permission the page explains it, and requests it once the user agrees', async () => {
+  const ask = jest
+    .spyOn(photos, 'askForCamera')
+    .mockImplementation(async () => (mockHasPermission = true))
   render(
     <NavigationContainer>
       <Stack.Navigator>

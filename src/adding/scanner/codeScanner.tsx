@@ -68,7 +68,7 @@ export function CodeScanner({ onCode, children }: CodeScannerProps) {
       <View style={styles.shade} />
       <View style={styles.middle}>
         <View style={styles.shade} />
-        <View style={styles.window}>{hasCamera && <SweepingLine way={WINDOW} />}</View>
+        <View style={styles.window}>{hasCamera && <SweepingLine distance={WINDOW} />}</View>
         <View style={styles.shade} />
       </View>
       <View style={[styles.shade, styles.below]}>

@@ -11,12 +11,12 @@ import Animated, {
 import { Colors } from '@/ui'
 
 /** Animated line that runs down the scanner's window while it looks for a code. */
-export function SweepingLine({ way }: { way: number }) {
-  const place = useSharedValue(0)
+export function SweepingLine({ distance }: { distance: number }) {
+  const offset = useSharedValue(0)
   useEffect(() => {
-    place.set(withRepeat(withTiming(way, { duration: 1500, easing: Easing.linear }), -1))
-  }, [place, way])
-  const style = useAnimatedStyle(() => ({ transform: [{ translateY: place.value }] }))
+    offset.set(withRepeat(withTiming(distance, { duration: 1500, easing: Easing.linear }), -1))
+  }, [offset, distance])
+  const style = useAnimatedStyle(() => ({ transform: [{ translateY: offset.value }] }))
   return <Animated.View style={[styles.line, style]} />
 }
 

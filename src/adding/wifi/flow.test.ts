@@ -15,9 +15,9 @@ const ok = <Data>(data?: Data): CloudReply<Data> => ({ resultCode: 0, data })
 
 /** Starts a flow. The returned object shows the outcome as soon as there is one. */
 function begin<Device>(flow: Flow<Device>, device: Device) {
-  const waiting = createCancelScope()
-  const wait: { outcome?: unknown; leave(): void } = { outcome: 'waits', leave: waiting.cancel }
-  void flow.provision(device, waiting).then((outcome) => (wait.outcome = outcome))
+  const scope = createCancelScope()
+  const wait: { outcome?: unknown; leave(): void } = { outcome: 'waits', leave: scope.cancel }
+  void flow.provision(device, scope).then((outcome) => (wait.outcome = outcome))
   return wait
 }
 const after = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000)
@@ -47,7 +47,7 @@ describe('a camera', () => {
     ['by radio', wifi, [0, 1], 11],
     ['by a cable', { deviceType: 'KX62' }, [0, 0], 1],
     ['not at all, when it is there already', { readySetWifi: true }, [0, 0], 3],
-  ])('is told its network %s', async (_, more, calls, seconds) => {
+  ])('gets its Wi-Fi %s', async (_, more, calls, seconds) => {
     const wait = begin(cameras, { ...camera, ...more })
     await after(seconds - 0.1)
     expect(wait.outcome).toBe('waits')
@@ -57,7 +57,7 @@ describe('a camera', () => {
     expect([byHotspot, byRadio].map(({ mock }) => mock.calls.length)).toEqual(calls)
   })
 
-  test('fails when its password is wrong, and comes late over a lost line', async () => {
+  test('fails with a wrong password, and is still found after a failed request', async () => {
     isOnline('0')
     const wrong = begin(cameras, { ...camera, ...wifi })
     await after(70)
@@ -71,7 +71,7 @@ describe('a camera', () => {
     expect(late.outcome).toEqual(bound)
   })
 
-  test('is left alone once the user has left', async () => {
+  test('is no longer polled once the user has left', async () => {
     const wait = begin(cameras, { ...camera, ...wifi })
     await after(5)
     wait.leave()
@@ -83,46 +83,46 @@ describe('a camera', () => {
 
 describe('a doorbell', () => {
   const bell = { devType: 'ykmy', deviceName: 'Door', setWifiType: 'add', reqid: 'early' }
-  const says = (method: string, news: object) =>
-    TovikSDKEmitter.emit('equesMessageResponse', { result: { method, ...news } })
-  const letIn = jest.spyOn(bridge, 'equesAckAddResponse').mockImplementation()
-  const askList = jest.spyOn(bridge, 'equesGetDeviceList').mockImplementation()
-  const belongsTo = (boundRelation: number) =>
+  const emitEvent = (method: string, fields: object) =>
+    TovikSDKEmitter.emit('equesMessageResponse', { result: { method, ...fields } })
+  const accept = jest.spyOn(bridge, 'equesAckAddResponse').mockImplementation()
+  const requestList = jest.spyOn(bridge, 'equesGetDeviceList').mockImplementation()
+  const mockBinding = (boundRelation: number) =>
     post.mockResolvedValue(ok({ boundRelation, boundHouse: 'Lake house' }))
 
   test.each([
     ['66', { deviceId: 'AB12', deviceType: 'ykmy', sn: 'AB12' }],
     [52, { deviceId: 'bid-1', deviceType: 'ykmy', sn: 'AB12' }],
-  ])('of the family %s is let in and named by its kind', async (role, bind) => {
-    belongsTo(0)
+  ])('with role %s is accepted, and gets the device id for that role', async (role, bind) => {
+    mockBinding(0)
     const wait = begin(doorbells, bell)
-    says('on_addbdy_req', { reqid: 'later' })
-    expect(letIn.mock.calls).toEqual([['early'], ['later']])
-    says('bdylist', { bdylist: [{ bid: 'old', role, name: 'ab12-door' }] })
-    says('on_addbdy_result', {
+    emitEvent('on_addbdy_req', { reqid: 'later' })
+    expect(accept.mock.calls).toEqual([['early'], ['later']])
+    emitEvent('bdylist', { bdylist: [{ bid: 'old', role, name: 'ab12-door' }] })
+    emitEvent('on_addbdy_result', {
       code: 4000,
       added_bdy: { bid: 'bid-1', role },
       bdyname: 'ab12-door',
     })
     await after(0)
     expect(wait.outcome).toEqual({ bind })
-    says('on_addbdy_req', { reqid: 'a stranger' })
-    expect(letIn).toHaveBeenCalledTimes(2)
+    emitEvent('on_addbdy_req', { reqid: 'a stranger' })
+    expect(accept).toHaveBeenCalledTimes(2)
   })
 
   test.each([
     ['setWifi', 'known'],
     ['add', { open: 'Eques_IsBind_House' }],
-  ])('that is known already: %s', async (setWifiType, outcome) => {
-    belongsTo(1)
+  ])('that is on the list already: %s', async (setWifiType, outcome) => {
+    mockBinding(1)
     const wait = begin(doorbells, { ...bell, setWifiType })
-    says('on_addbdy_result', { code: 4407, devname: 'ab12-door' })
-    expect(askList).toHaveBeenCalledTimes(1)
+    emitEvent('on_addbdy_result', { code: 4407, devname: 'ab12-door' })
+    expect(requestList).toHaveBeenCalledTimes(1)
     const others = [{ bid: 'other', role: 66, name: 'ab1-door' }]
-    says('bdylist', { bdylist: others })
+    emitEvent('bdylist', { bdylist: others })
     await after(0)
     expect(wait.outcome).toBe('waits')
-    says('bdylist', { bdylist: [...others, { bid: 'bid-1', role: 66, name: 'ab12-door' }] })
+    emitEvent('bdylist', { bdylist: [...others, { bid: 'bid-1', role: 66, name: 'ab12-door' }] })
     await after(0)
     if (typeof outcome === 'string') expect(wait.outcome).toBe(outcome)
     else expect(wait.outcome).toMatchObject(outcome)
@@ -131,14 +131,15 @@ describe('a doorbell', () => {
 
 describe('the camera of a door lock', () => {
   const lock = { devId: 'L1', devType: 'Bn', wifiName: 'Linden', wifiPwd: 'secret' }
-  const reports = (attrId: string, attrValue: string, devId = 'L1') =>
+  const reportAttribute = (attrId: string, attrValue: string, devId = 'L1') =>
     TovikSDKEmitter.emit('svc_attrsChangeCallback', {
       devId,
       attrsInfo: [{ endpoint: 3, svcId: '33', attrId, attrValue }],
     })
   const send = jest.spyOn(bridge, 'dev_svcCmdsRequest')
   const encode = jest.spyOn(bridge, 'encodeCameraWifiInfo')
-  const told = () => send.mock.calls.map(([, [command]]) => [command?.cmdId, command?.cmdValue])
+  const sentCommands = () =>
+    send.mock.calls.map(([, [command]]) => [command?.cmdId, command?.cmdValue])
 
   beforeEach(() => {
     send.mockResolvedValue({ devId: 'L1', info: [{ status: 1 }] } as never)
@@ -149,36 +150,36 @@ describe('the camera of a door lock', () => {
     ['Bn', 1, 'seed', 20, String.fromCharCode(20)],
     ['Bc', 0, 'seed', 120, '120'],
     ['Bc', 2, '', 44, '44'],
-  ])('%s is told its network, as a pair of relation %i', async (...about) => {
+  ])('of lock type %s gets its Wi-Fi, with relation %i to the lock', async (...about) => {
     const [devType, boundRelation, seed, length, head] = about
     const encoded = 'x'.repeat(length)
     post.mockResolvedValue(ok({ boundRelation }))
     encode.mockImplementation((...args) => args[3](null, encoded))
     const wait = begin(lockCameras, { ...lock, devType })
-    reports('1', 'somebody else’s', 'L2')
-    reports('1', 'LC1')
+    reportAttribute('1', 'somebody else’s', 'L2')
+    reportAttribute('1', 'LC1')
     await after(0)
     expect(encode.mock.calls.map((args) => args.slice(0, 3))).toEqual([['Linden', 'secret', seed]])
-    expect(told()).toEqual([
+    expect(sentCommands()).toEqual([
       ['1', ''],
       ['2', head + encoded],
     ])
-    reports('2', '1')
+    reportAttribute('2', '1')
     await after(0)
     expect(wait.outcome).toEqual(seed ? 'waits' : { devId: 'L1' })
-    reports('9', '1')
+    reportAttribute('9', '1')
     await after(0)
     expect(wait.outcome).toEqual({ devId: 'L1' })
   })
 
-  test('doesn’t get into the network', async () => {
+  test('fails if it can’t connect to the Wi-Fi', async () => {
     post.mockRejectedValue(new Error('offline'))
     const wait = begin(lockCameras, lock)
-    reports('1', 'LC1')
-    reports('9', '0')
+    reportAttribute('1', 'LC1')
+    reportAttribute('9', '0')
     await after(0)
     expect(wait.outcome).toBeUndefined()
-    expect(told()).toEqual([['1', '']])
+    expect(sentCommands()).toEqual([['1', '']])
   })
 })
 
@@ -209,19 +210,19 @@ test.each([
   expect(stop).toHaveBeenCalledWith(1113)
 })
 
-test('a binding without an answer is looked for before it is sent again', async () => {
+test('after a timeout the binding is checked before the request is retried', async () => {
   const device = { deviceId: 'C1', deviceType: 'KX61' }
-  const lost = new Error('no answer')
+  const timeoutError = new Error('no answer')
   const results: number[] = []
-  const waiting = createCancelScope()
-  const send = () => void bind(device, 'house', waiting).then((code) => results.push(code))
+  const scope = createCancelScope()
+  const send = () => void bind(device, 'house', scope).then((code) => results.push(code))
 
-  post.mockRejectedValueOnce(lost).mockResolvedValueOnce(ok({ boundRelation: 2 }))
+  post.mockRejectedValueOnce(timeoutError).mockResolvedValueOnce(ok({ boundRelation: 2 }))
   send()
   await after(3)
   expect(results).toEqual([0])
 
-  post.mockRejectedValueOnce(lost).mockResolvedValueOnce(ok({ boundRelation: 0 }))
+  post.mockRejectedValueOnce(timeoutError).mockResolvedValueOnce(ok({ boundRelation: 0 }))
   post.mockResolvedValueOnce({ resultCode: 20150 })
   send()
   await after(3)

@@ -13,7 +13,7 @@ import { heldSecrets } from './heldSecrets'
 const container = createNavigationContainerRef<Record<string, undefined>>()
 const Stack = createStackNavigator()
 
-test('passwords last as long as a page of their walk is open, even below others', () => {
+test('passwords are kept while a page of their flow is open, even below other pages', () => {
   const pages = ['MainTab', 'Ai_CameraInputWifi', 'Ai_CameraConfigWifi', 'Device_Add_Success']
   render(
     <NavigationContainer ref={container}>

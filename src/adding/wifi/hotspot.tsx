@@ -39,18 +39,19 @@ export function HotspotView({ route, navigation }: ScreenProps<'LC_Device_Add_So
   // Offer to connect automatically again after each return to the page.
   useFocusEffect(useCallback(() => setFailed(false), []))
 
-  const isThere = isJoined(wifi)
+  const isConnected = isJoined(wifi)
   // On Android the user has to change the network in the system settings.
-  const joinsItself = Platform.OS !== 'android' && !isThere && !hasFailed
-  const goOn = () => navigation.push('LC_Device_Wifi_Selected', { ...route.params, isSoftAp: true })
+  const canAutoConnect = Platform.OS !== 'android' && !isConnected && !hasFailed
+  const openNextPage = () =>
+    navigation.push('LC_Device_Wifi_Selected', { ...route.params, isSoftAp: true })
 
-  async function join() {
+  async function connect() {
     const status = await new Promise((resolve) =>
       TovikSDKManager.autoConnectWifi(name, devicePwd, (error, reply) =>
         resolve(error ? 'error' : reply?.status),
       ),
     )
-    if (status === 'succes') return whenOnTop(goOn)
+    if (status === 'succes') return whenOnTop(openNextPage)
     setFailed(true)
     UI.Toast(lan_str('kx63_auto_connect_failure'), 3000, true, 'center')
   }
@@ -67,10 +68,10 @@ export function HotspotView({ route, navigation }: ScreenProps<'LC_Device_Add_So
       foot={
         <>
           <Button
-            label={lan_str(joinsItself ? 'kx63_auto_connect' : 'device_add_gwq47_connected')}
+            label={lan_str(canAutoConnect ? 'kx63_auto_connect' : 'device_add_gwq47_connected')}
             busy={isBusy}
-            disabled={!joinsItself && !isThere}
-            onPress={() => (isThere ? goOn() : void run(join))}
+            disabled={!canAutoConnect && !isConnected}
+            onPress={() => (isConnected ? openNextPage() : void run(connect))}
           />
           <Button
             outlined

@@ -54,15 +54,17 @@ export function NetworkView({ route, navigation }: ScreenProps<keyof typeof wifi
     named.current = network
     setName(network)
     setPassword('')
-    const kept = ignoresSavedPasswords ? undefined : await savedNetworks.passwordOf(network)
-    if (kept && named.current === network) setPassword((typed) => typed || kept)
+    const savedPassword = ignoresSavedPasswords
+      ? undefined
+      : await savedNetworks.passwordOf(network)
+    if (savedPassword && named.current === network) setPassword((typed) => typed || savedPassword)
   }
   useWifiName((network) => void selectNetwork(network), !chosen)
   useEffect(() => {
     if (chosen)
       void savedNetworks
         .passwordOf(chosen)
-        .then((kept = '') => setPassword((typed) => typed || kept))
+        .then((savedPassword = '') => setPassword((typed) => typed || savedPassword))
   }, [chosen])
 
   const errors = [errorOf(name, NAME), isOpen ? undefined : errorOf(password, PASSWORD)]

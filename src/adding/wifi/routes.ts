@@ -86,7 +86,7 @@ const screens: [Route['getComponent'], Route['name'][], Route['options']?][] = [
   [() => require('./guide').LightTipView, ['Ai_CameraConfigTip']],
   [() => require('./guide').CableTipView, ['Ai_CameraWiredTip']],
   [() => require('./hotspot').HotspotView, ['LC_Device_Add_SoftApView']],
-  [() => require('./heardNetworks').HeardNetworksView, ['LC_Device_Wifi_Selected']],
+  [() => require('./nearbyNetworks').NearbyNetworksView, ['LC_Device_Wifi_Selected']],
   [
     () => require('./network').NetworkView,
     [

@@ -8,7 +8,7 @@ const signIn = (uid: string) =>
   store.dispatch(userActions.loginSuccess({ user: uid, uid, token: 'T', secretKey: 'K' }))
 const kept = () => Promise.all(['Café', '12', 'net 3', 'net 11'].map(savedNetworks.passwordOf))
 
-test('the last ten passwords are kept, for the user who gave them and until he signs out', async () => {
+test('the last ten passwords are saved, only for the user who entered them and until the sign-out', async () => {
   signIn('anna')
   await savedNetworks.keep('Café', 'first')
   await savedNetworks.keep('12', 'old')

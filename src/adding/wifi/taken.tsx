@@ -25,27 +25,27 @@ export interface BoundDevice extends Camera, Binding {
 type Owner = 1 | 2 | 3
 
 interface Kind {
-  words: Record<Owner, TextKey>
+  texts: Record<Owner, TextKey>
   /** Values of `boundRelation` with which the device can still be added here. */
   addableRelations: number[]
   addLabel: TextKey
   /** Label of the close button if the device is already the user's. */
   ownLabel: TextKey
-  /** Adds a cancel button even if the device can be added here, and opens the page that follows. */
+  /** Called by the close button, which is then also shown if the device can be added here. */
   cancel?(): void
   /** Opens the Wi-Fi setup; devices without it are bound at once. */
   connect?(device: BoundDevice): unknown
   picture?(device: BoundDevice): ReturnType<typeof pictureOf>
 }
 
-const words = {
+const texts = {
   1: 'ai_camera_network_has_been_bound',
   2: 'device_is_bound',
   3: 'ai_camera_network_has_been_bound',
 } as const
 
 const ofCameras: Kind = {
-  words: { ...words, 3: 'camera_bound_imou' },
+  texts: { ...texts, 3: 'camera_bound_imou' },
   addableRelations: [1],
   addLabel: 'device_go_on_add',
   ownLabel: 'app_determine',
@@ -53,8 +53,8 @@ const ofCameras: Kind = {
     connectCamera({ deviceId, deviceType, deviceName }, { dt, ncCode }),
 }
 
-const ofGardenCameras: Kind = {
-  words,
+const ofXmaiCameras: Kind = {
+  texts,
   addableRelations: [1],
   addLabel: 'device_go_on_add',
   ownLabel: 'app_determine',
@@ -63,7 +63,7 @@ const ofGardenCameras: Kind = {
 }
 
 const ofDoorbells: Kind = {
-  words: { 1: 'house_bind_other', 2: 'house_bind_self', 3: 'house_bind_other' },
+  texts: { 1: 'house_bind_other', 2: 'house_bind_self', 3: 'house_bind_other' },
   addableRelations: [1],
   addLabel: 'house_bind_continue',
   ownLabel: 'house_i_konw',
@@ -72,7 +72,7 @@ const ofDoorbells: Kind = {
 }
 
 const ofMusicHosts: Kind = {
-  words,
+  texts,
   addableRelations: [0, 1, 3],
   addLabel: 'device_go_on_add',
   ownLabel: 'app_determine',
@@ -89,7 +89,7 @@ function OwnerTip({ kind, device, navigation }: OwnerTipProps) {
   const { deviceId, deviceType, deviceName, sn, boundRelation, boundHouse } = device
   const [isBusy, run] = useBusy()
   const whenOnTop = useWhenOnTop()
-  const word = kind.words[boundRelation as Owner] as TextKey | undefined
+  const text = kind.texts[boundRelation as Owner] as TextKey | undefined
 
   async function bindHere() {
     const { houseId = '' } = store.getState().gwStore.houseInfo
@@ -101,7 +101,7 @@ function OwnerTip({ kind, device, navigation }: OwnerTipProps) {
         : navigation.push('Device_Add_Fail', { devType: deviceType }),
     )
   }
-  const goOn = async () => void (await (kind.connect ?? bindHere)(device))
+  const add = async () => void (await (kind.connect ?? bindHere)(device))
 
   const isFree = kind.addableRelations.includes(boundRelation)
   const close = isFree ? 'app_cancel' : boundRelation === 2 ? kind.ownLabel : 'house_i_konw'
@@ -111,11 +111,11 @@ function OwnerTip({ kind, device, navigation }: OwnerTipProps) {
       title={deviceName}
       picture={kind.picture?.(device) ?? pictureOf(deviceType)}
       heading={boundRelation === 0 ? deviceName : undefined}
-      text={word && lan_str(word, { name: boundHouse })}
+      text={text && lan_str(text, { name: boundHouse })}
       foot={
         <>
           {isFree && (
-            <Button label={lan_str(kind.addLabel)} busy={isBusy} onPress={() => void run(goOn)} />
+            <Button label={lan_str(kind.addLabel)} busy={isBusy} onPress={() => void run(add)} />
           )}
           {(!isFree || kind.cancel) && (
             <Button outlined={isFree} label={lan_str(close)} onPress={leave} />
@@ -128,7 +128,7 @@ function OwnerTip({ kind, device, navigation }: OwnerTipProps) {
 
 const kinds = {
   Ai_CameraAlreadyBind: ofCameras,
-  XMai_Camera_AlreadyBind: ofGardenCameras,
+  XMai_Camera_AlreadyBind: ofXmaiCameras,
   Eques_IsBind_House: ofDoorbells,
 }
 

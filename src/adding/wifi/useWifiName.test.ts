@@ -38,7 +38,7 @@ test.each([
   ['ios', 0],
   ['android', 2],
 ] as const)(
-  '%s names its Wi-Fi once the location is allowed, and the next one on the return to the app',
+  '%s reports its Wi-Fi once the location permission is granted, and a changed one when the app is opened again',
   async (system, checks) => {
     jest.clearAllMocks()
     jest.replaceProperty(Platform, 'OS', system)

@@ -9,7 +9,7 @@ import { location } from '@/platform/location'
 import { network } from '@/platform/network'
 import { UI, useIsMounted } from '@/ui'
 
-const tell = (key: TextKey) => UI.Toast(lan_str(key), 3000, true, 'bottom')
+const showToast = (key: TextKey) => UI.Toast(lan_str(key), 3000, true, 'bottom')
 
 /**
  * The Android SDK has to be notified each time that the location permission is granted. Only checks
@@ -54,13 +54,13 @@ export function useWifiName(onName: (name: string) => void, isWanted = true) {
     void notifyPermissionGranted()
     const { type, ssid } = await network.freshState()
     if (!isOpen()) return
-    if (type !== 'wifi') return tell('house_no_wifi_2')
+    if (type !== 'wifi') return showToast('house_no_wifi_2')
     if (reportName(ssid)) return
     const mayAsk = !hasAsked.current
     hasAsked.current = true
     const name = mayAsk ? await askForName() : undefined
     // Browsers have no such permission, so the hint to grant it would be wrong.
-    if (isOpen() && !reportName(name) && Platform.OS !== 'web') tell('device_lock_phone_gps')
+    if (isOpen() && !reportName(name) && Platform.OS !== 'web') showToast('device_lock_phone_gps')
   }, [isOpen, reportName])
 
   useFocusEffect(

@@ -42,11 +42,12 @@ const nameOf = ({ deviceName, title }: Named) => deviceName ?? title ?? lan_str(
  * watches the store, which is reloaded afterwards.
  */
 function untilOnline(deviceId: string, limit: number, signal: AbortSignal) {
-  const record = ({ devStore }: RootState) =>
+  const onlineRecord = ({ devStore }: RootState) =>
     Object.values(devStore.sevmap).find((one) => one.devId === deviceId && one.state === '1')
-  const known = record(store.getState())
-  const news = (state: RootState) => (record(state) === known ? undefined : record(state))
-  return waitForState(news, limit, signal)
+  const earlier = onlineRecord(store.getState())
+  const newRecord = (state: RootState) =>
+    onlineRecord(state) === earlier ? undefined : onlineRecord(state)
+  return waitForState(newRecord, limit, signal)
 }
 
 /**
@@ -64,9 +65,9 @@ async function bindToHouse(
   if ('devId' in outcome) return { ...outcome, deviceName: nameOf(device) }
   // Subscribe before the request: the device may report before the cloud has replied.
   const { deviceId } = outcome.bind
-  const left = new AbortController()
-  scope.onCancel(() => left.abort())
-  const online = flow.waitsForOnlineReport && untilOnline(deviceId, flow.limit, left.signal)
+  const controller = new AbortController()
+  scope.onCancel(() => controller.abort())
+  const online = flow.waitsForOnlineReport && untilOnline(deviceId, flow.limit, controller.signal)
   const resultCode = await bind(outcome.bind, houseId, scope)
   if (resultCode === 0) {
     if (online && !(await scope.guard(online))) return undefined
@@ -125,7 +126,7 @@ export function WaitView({ route, navigation }: ScreenProps<keyof typeof flowsBy
   })
   const flow = flowsByRoute[route.name] as Flow<Named>
   const [end] = useState(() => Date.now() + (flow.searchLimit ?? flow.limit))
-  const left = useSecondsLeft(end)
+  const secondsLeft = useSecondsLeft(end)
   useAdding(flow, device, navigation)
   // XMai cameras read their Wi-Fi from a code on this page, so there is no earlier code page to
   // return to.
@@ -137,8 +138,8 @@ export function WaitView({ route, navigation }: ScreenProps<keyof typeof flowsBy
       ) : (
         <ActivityIndicator size="large" color={Colors.green} style={styles.wheel} />
       )}
-      <Text style={styles.word}>{lan_str(flow.waitingText)}</Text>
-      <SecondsLeft>{left}</SecondsLeft>
+      <Text style={styles.waitingText}>{lan_str(flow.waitingText)}</Text>
+      <SecondsLeft>{secondsLeft}</SecondsLeft>
     </Page>
   )
 }
@@ -146,5 +147,5 @@ export function WaitView({ route, navigation }: ScreenProps<keyof typeof flowsBy
 const styles = StyleSheet.create({
   content: { flexGrow: 1, alignItems: 'center', gap: Space.l, padding: Space.xl },
   wheel: { height: 200 },
-  word: { ...Type.row, color: Colors.greenText, textAlign: 'center' },
+  waitingText: { ...Type.row, color: Colors.greenText, textAlign: 'center' },
 })

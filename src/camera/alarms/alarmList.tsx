@@ -48,19 +48,19 @@ const idOf = ({ id }: AlarmRecord) => id
 const timeOf = ({ time }: AlarmRecord) => time
 
 /** First picture of a record. A tap opens all of its pictures. */
-function Preview({ kept }: { kept: AlarmRecord }) {
-  const { data: pictures = [] } = useQuery(kept.id, kept.preview)
+function Preview({ record }: { record: AlarmRecord }) {
+  const { data: pictures = [] } = useQuery(record.id, record.preview)
   if (!pictures.length) return null
   return (
     <Pressable
       role="button"
-      aria-label={`${lan_str(kept.text)} ${DateUtil.getLocalTime(kept.time)}`}
+      aria-label={`${lan_str(record.text)} ${DateUtil.getLocalTime(record.time)}`}
       hitSlop={4}
       style={styles.preview}
-      onPress={() => kept.open(pictures)}
+      onPress={() => record.open(pictures)}
     >
       <Image source={{ uri: pictures[0] }} style={styles.picture} />
-      {kept.hasClip && (
+      {record.hasClip && (
         <View style={styles.over}>
           <Image source={ImageRegistry.common.icon_mess_palyVideo} style={styles.mark} />
         </View>
@@ -125,9 +125,14 @@ function AlarmList({ route: { name, params } }: AlarmListProps) {
           pages={pages}
           timeOf={timeOf}
           idOf={idOf}
-          draw={(kept, place) => (
-            <DayRow time={kept.time} text={lan_str(kept.text)} isAlarm={kept.isAlarm} place={place}>
-              <Preview kept={kept} />
+          draw={(record, place) => (
+            <DayRow
+              time={record.time}
+              text={lan_str(record.text)}
+              isAlarm={record.isAlarm}
+              place={place}
+            >
+              <Preview record={record} />
             </DayRow>
           )}
           empty={<NoMessages />}

@@ -9,12 +9,12 @@ const camera = { devId: 'C', epNum: 1, titleName: 'Camera', routeName: 'Device' 
 
 const settle = () => new Promise((resolve) => setTimeout(resolve))
 
-test('a doorbell is believed only what fits the day and the kind that were asked for', async () => {
-  const says = (method: string, news: object = {}) =>
-    TovikSDKEmitter.emit('equesMessageResponse', { result: { method, ...news } })
+test('stale responses of a doorbell for another time or kind of record are ignored', async () => {
+  const emitEvent = (method: string, fields: object = {}) =>
+    TovikSDKEmitter.emit('equesMessageResponse', { result: { method, ...fields } })
   jest
     .spyOn(TovikSDKManager, 'equesSdkLoginWithUserName')
-    .mockImplementation(() => says('login', { code: 4000 }))
+    .mockImplementation(() => emitEvent('login', { code: 4000 }))
   const ask = jest.spyOn(TovikSDKManager, 'equesGetAlarmMessageList').mockImplementation()
   const alarm = (time: number) => ({ time, create: time, bid: 'C', type: 4, pvid: [] })
 
@@ -25,18 +25,18 @@ test('a doorbell is believed only what fits the day and the kind that were asked
   const wanted = read({ alarmFlag: '1', startTime: 100, endTime: 200 })
   await settle()
   expect(ask.mock.calls).toEqual([['C', '100', '200', 20]])
-  says('ringlist', { rings: [{ ringtime: 150, bid: 'C' }] })
-  says('almlist', { alarms: [alarm(150), alarm(99)] })
-  says('almlist', { alarms: [alarm(120), alarm(180)] })
+  emitEvent('ringlist', { rings: [{ ringtime: 150, bid: 'C' }] })
+  emitEvent('almlist', { alarms: [alarm(150), alarm(99)] })
+  emitEvent('almlist', { alarms: [alarm(120), alarm(180)] })
   expect((await page)?.map(({ time }) => time)).toEqual([180, 120])
   expect(await left).toEqual([])
   await settle()
   expect(ask).toHaveBeenCalledTimes(2)
-  says('almlist')
+  emitEvent('almlist')
   expect(await wanted).toEqual([])
 })
 
-test('a picture is read with a fresh token where the one from before has run out', async () => {
+test('an expired token is refreshed to load a picture', async () => {
   const data = {
     extData: { token: 'fresh' },
     recordList: [{ time: '12', picurlArray: ['a', 'b'] }],

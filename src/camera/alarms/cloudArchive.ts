@@ -31,8 +31,8 @@ export function cloudArchive(camera: Camera, { hasTokens }: { hasTokens: boolean
     const decoded = await TovikSDKManager.lc_decodeAlarmPic(devId, address, token).catch(() => null)
     if (decoded?.picBase64 || !hasTokens) return decoded?.picBase64
     // Retry with a newer token, as this one may have expired.
-    const { token: kept } = cachedAccess(devId)
-    const fresh = kept !== token ? kept : (await fetchAccess(devId))?.token
+    const { token: cachedToken } = cachedAccess(devId)
+    const fresh = cachedToken !== token ? cachedToken : (await fetchAccess(devId))?.token
     return fresh && fresh !== token ? decode(address, fresh) : undefined
   }
 
@@ -41,14 +41,14 @@ export function cloudArchive(camera: Camera, { hasTokens }: { hasTokens: boolean
     async read({ startTime, endTime }, last) {
       const token = last ? (cachedAccess(devId).token ?? '') : await tokenOf()
       const { uid = '' } = store.getState().userStore.userinfo
-      const asked = last?.next ?? { endTime, nextAlarmId: FIRST_PAGE }
+      const cursor = last?.next ?? { endTime, nextAlarmId: FIRST_PAGE }
       const reply = await tryRequest(
         HttpClient.get<AlarmPage>(`/iot/v7/record/${uid}/devices/${encodeURIComponent(devId)}`, {
           startTime,
-          endTime: asked.endTime,
+          endTime: cursor.endTime,
           pageSize: 20,
           channelId: channelOf(recordOf()),
-          nextAlarmId: asked.nextAlarmId,
+          nextAlarmId: cursor.nextAlarmId,
         }),
       )
       if (reply?.resultCode !== 0 || !reply.data) return undefined
@@ -60,7 +60,7 @@ export function cloudArchive(camera: Camera, { hasTokens }: { hasTokens: boolean
         time: Number(time) * 1000,
         text: 'device_someone_passed',
         isAlarm: true,
-        next: { endTime: asked.endTime, nextAlarmId },
+        next: { endTime: cursor.endTime, nextAlarmId },
         async preview() {
           const picture = address && (await decode(address, token))
           return picture ? [picture] : []

@@ -79,7 +79,7 @@ export function ZoomablePicture(props: ZoomablePictureProps) {
       runOnJS(onZoom)(!isLarge)
     })
 
-  const look = useAnimatedStyle(() => ({
+  const animatedStyle = useAnimatedStyle(() => ({
     transform: [{ translateX: x.value }, { translateY: y.value }, { scale: scale.value }],
   }))
   if (state === 'lost') {
@@ -98,7 +98,7 @@ export function ZoomablePicture(props: ZoomablePictureProps) {
         <Animated.Image
           source={{ uri }}
           aria-label={label}
-          style={[{ width, height }, look]}
+          style={[{ width, height }, animatedStyle]}
           resizeMode="contain"
           onLoad={() => setState('shown')}
           onError={() => setState('lost')}

@@ -11,10 +11,10 @@ import { positionOf } from './place'
 
 import { FloatCameraView } from '.'
 
-const mockTold = jest.fn()
+const mockSend = jest.fn()
 jest.mock('@/platform/players', () => ({
   Player({ ref }: PlayerProps) {
-    jest.requireActual('react').useImperativeHandle(ref, () => ({ send: mockTold }))
+    jest.requireActual('react').useImperativeHandle(ref, () => ({ send: mockSend }))
     return null
   },
 }))
@@ -30,7 +30,7 @@ const open = (record: SvcRecord) => act(() => FloatCameraView.getInstance('7', r
 const close = () => act(() => FloatCameraView.getInstance().hide())
 
 beforeEach(() => {
-  mockTold.mockClear()
+  mockSend.mockClear()
   enterHouse(camera('Garden'), camera('Door'))
   render(
     <Provider store={store}>
@@ -42,31 +42,31 @@ beforeEach(() => {
 })
 afterEach(close)
 
-test('shows one window, with the camera that it was opened with', () => {
+test('shows one window, which keeps the camera that it was opened with', () => {
   open(camera('Garden'))
   open(camera('Door'))
   expect(screen.getAllByTestId('FloatCameraView')).toHaveLength(1)
-  expect(mockTold.mock.calls).toEqual([['playRtspReal', 'Garden', '', 'XM01']])
+  expect(mockSend.mock.calls).toEqual([['playRtspReal', 'Garden', '', 'XM01']])
 
   fireEvent.press(screen.getByLabelText('Close'))
   expect(FloatCameraView.getInstance().isShow()).toBe(false)
   expect(screen.queryByTestId('FloatCameraView')).toBeNull()
-  expect(mockTold).toHaveBeenLastCalledWith('stopRtspReal')
+  expect(mockSend).toHaveBeenLastCalledWith('stopRtspReal')
 
   open(camera('Door'))
-  expect(mockTold).toHaveBeenLastCalledWith('playRtspReal', 'Door', '', 'XM01')
+  expect(mockSend).toHaveBeenLastCalledWith('playRtspReal', 'Door', '', 'XM01')
 
   enterHouse(camera('Garden'))
   expect(FloatCameraView.getInstance().isShow()).toBe(false)
-  expect(mockTold).toHaveBeenLastCalledWith('stopRtspReal')
+  expect(mockSend).toHaveBeenLastCalledWith('stopRtspReal')
 })
 
-test('a service that is no camera leaves the window empty', () => {
+test('the window stays empty for a service that isn’t a camera', () => {
   open(camera('Lamp', '1'))
   expect(screen.getByTestId('FloatCameraView')).toBeEmptyElement()
 })
 
-test('follows the finger to the edges of the screen without touching its content', () => {
+test('follows the finger to the edges of the screen without re-rendering its content', () => {
   const started = jest.fn()
   contents.test = () =>
     function Picture() {

@@ -36,8 +36,7 @@ export function openCloudFeed(options: FeedOptions<'LCCameraView'>): Feed {
     play: stream.play,
     onPlayerState(code) {
       if (code === Live.playing) reportOnline(record)
-      // The stream has stopped: show "connecting" until the next line decides whether it has
-      // failed.
+      // The stream has stopped: show "connecting" until `stream` decides whether it has failed.
       if (code === Live.failed) show(Live.connecting)
       stream.onPlayerState(code)
     },
@@ -47,8 +46,8 @@ export function openCloudFeed(options: FeedOptions<'LCCameraView'>): Feed {
     },
     snap: () => player.send('screenshot'),
     setHD: (isSharp) => player.send('switchDefinition', isSharp ? '0' : '1'),
-    panTilt(way, isStart) {
-      const [h, v, z] = isStart ? [...moves[way], 1] : [0, 0, 0]
+    panTilt(direction, isStart) {
+      const [h, v, z] = isStart ? [...moves[direction], 1] : [0, 0, 0]
       const cmdValue = { channelId, operation: 'move', h, v, z, duration: '10000' }
       void sendCommands(devId, record.ep, [{ cmdId: '7', cmdValue }])
     },

@@ -43,7 +43,7 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
   let size = { width: 0, height: 0 }
   let [isLoggedIn, isListed, isCalled] = [false, false, false]
   let [isAwake, hasPicture] = [false, false]
-  let knocking: ReturnType<typeof setInterval> | undefined
+  let wakeTimer: ReturnType<typeof setInterval> | undefined
   const user = { token: '', uid: '', bid: '' }
 
   const isOwn = (entry: Answer, name: string) =>
@@ -55,12 +55,12 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
   const passUserToSdk = () => {
     if (Platform.OS === 'android') TovikSDKManager.setEquesParams(user.token, user.uid, user.bid)
   }
-  const stopWaking = () => clearInterval(knocking)
+  const stopWaking = () => clearInterval(wakeTimer)
   function wake() {
-    const knock = () => player.send('equesWake_Up', bid)
+    const sendWakeUp = () => player.send('equesWake_Up', bid)
     stopWaking()
-    knocking = setInterval(knock, WAKE_INTERVAL)
-    knock()
+    wakeTimer = setInterval(sendWakeUp, WAKE_INTERVAL)
+    sendWakeUp()
   }
   function call() {
     if (isCalled) return
@@ -74,15 +74,15 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
   }
 
   function findDoorbell(all: Answer[]) {
-    const own = all.find((entry) => {
+    const doorbell = all.find((entry) => {
       role = String(entry.role)
       return isOwn(entry, 'name')
     })
-    if (!own) {
+    if (!doorbell) {
       role = MAINS
       return
     }
-    user.bid = String(own.bid)
+    user.bid = String(doorbell.bid)
     for (const attrId of missing.splice(0))
       saveAttribute(record, attrId, attrId === ROLE ? role : user.bid).catch(() =>
         missing.push(attrId),
@@ -93,8 +93,8 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
     if (bat_lvl !== undefined) showBattery?.(Number(bat_lvl))
   }
   function connect(onlines: Answer[]) {
-    const known = isFloating ? devId : bid
-    void askDoorbell(known, () => player.send('getDeviceInfo', known, role)).then(onDoorbellInfo)
+    const id = isFloating ? devId : bid
+    void askDoorbell(id, () => player.send('getDeviceInfo', id, role)).then(onDoorbellInfo)
     const state = String(onlines.find((entry) => isOwn(entry, 'nid'))?.stat ?? '0')
     reportOnline(record, state !== '0')
     if (state === '0') show(Live.offline)
@@ -109,17 +109,17 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
       isLoggedIn = true
       if (Number(answer.code) !== LOGGED_IN) return show(Live.failed)
       const isApple = Platform.OS === 'ios'
-      const word = (name: string) => (isApple ? '' : String(answer[name] ?? ''))
-      const last = isFloating ? String(answer.bid ?? '') : word('bid')
+      const field = (name: string) => (isApple ? '' : String(answer[name] ?? ''))
+      const last = isFloating ? String(answer.bid ?? '') : field('bid')
       player.send(
         'equesList',
-        word('serverNoCoreIp'),
-        word('serverIp'),
-        word('username'),
-        word('uid'),
+        field('serverNoCoreIp'),
+        field('serverIp'),
+        field('username'),
+        field('uid'),
         last,
       )
-      user.uid = word('uid')
+      user.uid = field('uid')
       passUserToSdk()
     },
     bdylist({ bdylist = [], onlines = [] }) {

@@ -42,17 +42,17 @@ export interface Feed {
   stop(): void
   /** Saves a snapshot in the phone's album. */
   snap(): void
-  setHD?(isSharp: boolean): void
+  setHD?(isHD: boolean): void
   /** Pans or tilts the camera until it is called with `isStart` false. */
-  panTilt?(way: Direction, isStart: boolean): void
+  panTilt?(direction: Direction, isStart: boolean): void
 }
 
 export interface CameraAdapter<View extends PlayerView = PlayerView> {
   view: View
   open(options: FeedOptions<View>): Feed
   /**
-   * Whether the device's record in the store says if the camera is offline or covered; otherwise
-   * only the player reports that.
+   * Whether the device's record in the store contains the camera's state (offline or covered);
+   * otherwise only the player reports it.
    */
   hasStateInRecord: boolean
 }

@@ -67,16 +67,17 @@ const uncover = (record: SvcRecord) =>
   ])
 
 /** Whether the store lists the camera as offline. That may be outdated if the player has a picture. */
-const isAway = ({ hasStateInRecord }: CameraAdapter, { state }: SvcRecord) =>
+const isListedOffline = ({ hasStateInRecord }: CameraAdapter, { state }: SvcRecord) =>
   hasStateInRecord && String(state) !== '1'
 
 /**
  * State to show. The camera's record in the store has priority over the player's state, unless an
  * offline camera has a picture.
  */
-function stateOf(maker: CameraAdapter, record: SvcRecord, playerState: LiveState): LiveState {
-  if (!maker.hasStateInRecord) return playerState
-  if (isAway(maker, record)) return playerState === Live.playing ? playerState : Live.offline
+function stateOf(adapter: CameraAdapter, record: SvcRecord, playerState: LiveState): LiveState {
+  if (!adapter.hasStateInRecord) return playerState
+  if (isListedOffline(adapter, record))
+    return playerState === Live.playing ? playerState : Live.offline
   return isCovered(record) ? Live.covered : playerState
 }
 
@@ -87,7 +88,7 @@ export function LivePicture(props: LivePictureProps) {
   const { adapter = cameraAdapters[record.svcId]!, isPaused = false } = props
   const player = useRef<PlayerControl>(null)
   const feed = useRef<Feed>(undefined)
-  const turning = useRef<Direction>(undefined)
+  const activeDirection = useRef<Direction>(undefined)
   const [playerState, setPlayerState] = useState<LiveState>(Live.connecting)
   const [battery, setBattery] = useState(-1)
   const [microphone, setMicrophone] = useState(0)
@@ -113,8 +114,8 @@ export function LivePicture(props: LivePictureProps) {
     if (isPlayable) opened.play()
     return () => {
       // Stop panning: a ring from the door may remove the picture while the pad is still pressed.
-      if (turning.current) opened.panTilt?.(turning.current, false)
-      turning.current = undefined
+      if (activeDirection.current) opened.panTilt?.(activeDirection.current, false)
+      activeDirection.current = undefined
       opened.stop()
       feed.current = undefined
       setPlayerState(Live.connecting)
@@ -130,46 +131,46 @@ export function LivePicture(props: LivePictureProps) {
     }, PICTURE_TIMEOUT)
   }, [isWaiting, pictureTimeout])
 
-  const tell = useEffectEvent((now: LiveState) => onState?.(now))
-  useEffect(() => tell(state), [state])
+  const notify = useEffectEvent((now: LiveState) => onState?.(now))
+  useEffect(() => notify(state), [state])
 
-  // Definition that the player shows: it always starts in HD.
-  const shownSharp = useRef(true)
+  // Whether the player shows HD, in which it always starts.
+  const isShownInHD = useRef(true)
   useEffect(() => {
-    if (state !== Live.playing) shownSharp.current = true
-    else if (shownSharp.current !== isHD) {
+    if (state !== Live.playing) isShownInHD.current = true
+    else if (isShownInHD.current !== isHD) {
       feed.current?.setHD?.(isHD)
-      shownSharp.current = isHD
+      isShownInHD.current = isHD
     }
   }, [state, isHD])
 
   useImperativeHandle(ref, () => ({
     snap: () => isPlayable && feed.current?.snap(),
-    panTilt(way, isStart) {
-      turning.current = isStart ? way : undefined
-      feed.current?.panTilt?.(way, isStart)
+    panTilt(direction, isStart) {
+      activeDirection.current = isStart ? direction : undefined
+      feed.current?.panTilt?.(direction, isStart)
     },
   }))
 
-  function again() {
+  function retry() {
     setPlayerState(Live.connecting)
     feed.current?.play()
   }
   // Online state in the store has changed: the last picture of an offline camera is outdated, and
   // one that is online again is reconnected.
-  const hasGone = isAway(adapter, record)
-  const knewGone = useRef(hasGone)
-  const follow = useEffectEvent(() => {
-    if (hasGone) setPlayerState(Live.offline)
-    else if (isPlayable && playerState !== Live.playing) again()
+  const isOffline = isListedOffline(adapter, record)
+  const wasOffline = useRef(isOffline)
+  const onOnlineChange = useEffectEvent(() => {
+    if (isOffline) setPlayerState(Live.offline)
+    else if (isPlayable && playerState !== Live.playing) retry()
   })
   useEffect(() => {
-    if (knewGone.current !== hasGone) follow()
-    knewGone.current = hasGone
-  }, [hasGone])
+    if (wasOffline.current !== isOffline) onOnlineChange()
+    wasOffline.current = isOffline
+  }, [isOffline])
 
   const remedies: Partial<Record<LiveState, () => void>> = {
-    [Live.failed]: again,
+    [Live.failed]: retry,
     [Live.covered]: () => uncover(record),
     [Live.noWifi]: onNoWifi,
   }

@@ -6,12 +6,12 @@ import { openLockFeed } from './lockFeed'
 
 jest.mock('@/device/commands', () => ({ sendCommands: jest.fn() }))
 
-const line = { suid: '7', spassword: 'secret', sipDomain: 'here', deviceDomain: 'there' }
+const account = { suid: '7', spassword: 'secret', sipDomain: 'here', deviceDomain: 'there' }
 const CONNECTED = 7
 
-test('a lock is called until nobody waits for it, and once more after the longest call', async () => {
+test('a lock is called until the page gives up; a call ends at its time limit and can be retried', async () => {
   jest.useFakeTimers()
-  jest.spyOn(HttpClient, 'get').mockResolvedValue({ resultCode: 0, data: line } as never)
+  jest.spyOn(HttpClient, 'get').mockResolvedValue({ resultCode: 0, data: account } as never)
   const [send, show] = [jest.fn(), jest.fn()]
   const record = {
     devId: 'Door',
@@ -43,18 +43,18 @@ test('a lock is called until nobody waits for it, and once more after the longes
   feed.stop()
 })
 
-test('a camera whose values are still being read is not said to have no Wi-Fi', async () => {
+test('no error about missing Wi-Fi is shown while the attributes are still loading', async () => {
   jest.useFakeTimers()
-  const asked = jest
+  const request = jest
     .spyOn(HttpClient, 'get')
-    .mockResolvedValue({ resultCode: 0, data: line } as never)
-  asked.mockClear()
+    .mockResolvedValue({ resultCode: 0, data: account } as never)
+  request.mockClear()
   const [send, show] = [jest.fn(), jest.fn()]
   const record = { devId: 'Gate', ep: 3, svcId: '33' } as unknown as SvcRecord
   const feed = openLockFeed({ record, player: { send }, show, isFloating: false })
   feed.play()
   await jest.advanceTimersByTimeAsync(2000)
-  expect([show, asked].map(({ mock }) => mock.calls.length)).toEqual([0, 0])
+  expect([show, request].map(({ mock }) => mock.calls.length)).toEqual([0, 0])
   const sevlist = { Gate_3: { ...record, attrId1: 'Cam', attrId9: '1' } }
   store.dispatch({ type: 'REQ_DEVLIST', sevlist })
   await jest.advanceTimersByTimeAsync(1000)

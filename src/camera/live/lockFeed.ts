@@ -43,14 +43,14 @@ export function openLockFeed({ record, player, show }: FeedOptions<'ZMCameraView
   let camera = record
   let sipAccount: SipAccount | undefined
   let isRegistered = false
-  let calling: ReturnType<typeof setInterval> | undefined
+  let callInterval: ReturnType<typeof setInterval> | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
   let isOpen = true
 
-  const stopCalling = () => clearInterval(calling)
+  const stopCalling = () => clearInterval(callInterval)
   function startCalling() {
     stopCalling()
-    calling = setInterval(() => {
+    callInterval = setInterval(() => {
       void sendCommands(devId, Number(ep), [{ cmdId: '3' }])
       player.send('makeCall', attribute(camera, 1), sipAccount?.deviceDomain ?? '')
     }, CALL_EVERY)
@@ -75,10 +75,10 @@ export function openLockFeed({ record, player, show }: FeedOptions<'ZMCameraView
     const reply = await tryRequest(HttpClient.get<SipAccount>(path))
     if (!isOpen) return
     if (reply && reply.resultCode !== 0) showCloudError(reply.resultCode)
-    const given = reply?.resultCode === 0 ? reply.data : undefined
-    if (!given) return end(Live.failed)
-    sipAccount = given
-    const { suid, spassword, sipDomain } = given
+    const account = reply?.resultCode === 0 ? reply.data : undefined
+    if (!account) return end(Live.failed)
+    sipAccount = account
+    const { suid, spassword, sipDomain } = account
     timer = setTimeout(
       () => player.send('registerUserSip', suid, spassword, sipDomain),
       REGISTER_DELAY,

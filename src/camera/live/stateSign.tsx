@@ -35,7 +35,7 @@ const signs: Record<
 
 interface StateSignProps {
   state: Exclude<LiveState, typeof Live.playing>
-  /** Buttons below the text. */
+  /** Retries, or solves the problem in another way; without it the sign can't be pressed. */
   onPress?(): void
 }
 

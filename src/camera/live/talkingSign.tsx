@@ -28,17 +28,17 @@ const bars = [
 ]
 
 function Bar({ heights, isMoving }: { heights: number[]; isMoving: boolean }) {
-  const place = useSharedValue(0)
+  const progress = useSharedValue(0)
   useEffect(() => {
     if (!isMoving) return
-    place.set(0)
-    place.set(withRepeat(withTiming(4, { duration: LOOP }), -1))
-    return () => cancelAnimation(place)
-  }, [isMoving, place])
+    progress.set(0)
+    progress.set(withRepeat(withTiming(4, { duration: LOOP }), -1))
+    return () => cancelAnimation(progress)
+  }, [isMoving, progress])
   const height = useAnimatedStyle(() => {
-    const last = Math.min(3, Math.floor(place.value))
+    const last = Math.min(3, Math.floor(progress.value))
     const [from = 1, to = 1] = [heights[last], heights[last + 1]]
-    return { transform: [{ scaleY: from + (to - from) * (place.value - last) }] }
+    return { transform: [{ scaleY: from + (to - from) * (progress.value - last) }] }
   })
   return <Animated.View style={[styles.bar, height]} />
 }

@@ -15,6 +15,7 @@ export function openXmaiFeed(options: FeedOptions<'XMaiCameraView'>): Feed {
     stop: () => player.send('stopRtspReal'),
     snap: () => player.send('screenshot'),
     setHD: (isSharp) => player.send('switchDefinition', isSharp ? 0 : 1),
-    panTilt: (way, isStart) => player.send('controlPTZDirection', isStart, directions.indexOf(way)),
+    panTilt: (direction, isStart) =>
+      player.send('controlPTZDirection', isStart, directions.indexOf(direction)),
   }
 }

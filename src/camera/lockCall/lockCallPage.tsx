@@ -24,7 +24,7 @@ import { Live, type LiveState } from '../live/feed'
 import { LivePicture, type LiveControl } from '../live/livePicture'
 import { StateSign } from '../live/stateSign'
 import { useCallEnd } from '../live/useCallEnd'
-import { useHeldTalk } from '../live/useHeldTalk'
+import { usePushToTalk } from '../live/usePushToTalk'
 import { useIsInForeground } from '../live/useIsInForeground'
 import { requestGalleryPermission } from '../requestGalleryPermission'
 
@@ -47,7 +47,7 @@ const Action = ({ caption, picture, isLarge, ...press }: ActionProps) => (
   </Pressable>
 )
 
-async function tellNoWifi({ devId, devType, svcName }: SvcRecord) {
+async function offerWifiSetup({ devId, devType, svcName }: SvcRecord) {
   const isSure = await UI.confirm({
     title: lan_str('device_lock_no_set_wifi'),
     bodyText: lan_str('device_lock_no_set_wifi_hint'),
@@ -65,7 +65,7 @@ export function LockCallPage({ route, navigation }: ScreenProps<'Device_CameraPl
   const [state, setState] = useState<LiveState>(Live.connecting)
   const [isSoundOn, setSound] = useState(false)
   const [isTalking, setTalking] = useState(false)
-  const hold = useHeldTalk(setTalking, true, setSound, false)
+  const hold = usePushToTalk(setTalking, true, setSound, false)
   const [, run] = useBusy()
   const [isOpening, setOpening] = useState(false)
   const isInFront = useIsFocused()
@@ -84,7 +84,7 @@ export function LockCallPage({ route, navigation }: ScreenProps<'Device_CameraPl
     camera.current = record
   })
   useEffect(() => {
-    if (lacksWifi && camera.current) void tellNoWifi(camera.current)
+    if (lacksWifi && camera.current) void offerWifiSetup(camera.current)
   }, [lacksWifi])
 
   const light = state === Live.playing ? 'green' : 'gray'
@@ -115,7 +115,7 @@ export function LockCallPage({ route, navigation }: ScreenProps<'Device_CameraPl
           isSoundOn={isSoundOn}
           isTalking={isTalking}
           onState={setState}
-          onNoWifi={() => void tellNoWifi(record)}
+          onNoWifi={() => void offerWifiSetup(record)}
           style={styles.view}
         />
       ) : (

@@ -26,7 +26,7 @@ import { requestGalleryPermission } from '../requestGalleryPermission'
 import { requestMicrophonePermission } from '../requestMicrophonePermission'
 
 import { useCallEnd } from '../live/useCallEnd'
-import { useHeldTalk } from '../live/useHeldTalk'
+import { usePushToTalk } from '../live/usePushToTalk'
 import { useIsInForeground } from '../live/useIsInForeground'
 import {
   cameraControls,
@@ -35,7 +35,7 @@ import {
   type CameraControl,
   type CameraPanelState,
 } from './controls'
-import { TurnPad } from './turnPad'
+import { PanTiltPad } from './panTiltPad'
 import { useDoor } from './useDoor'
 
 const { deviceStateImg } = ImageRegistry
@@ -91,7 +91,7 @@ function WatchedCamera({ record, isInFront, set }: WatchedCameraProps) {
   const [state, setState] = useState<LiveState>(Live.connecting)
   const [isSoundOn, setSound] = useState(true)
   const [isTalking, setTalking] = useState(false)
-  const [isSharp, setSharp] = useState(true)
+  const [isHD, setHD] = useState(true)
   const [isFull, setFull] = useState(false)
   const [showsPad, setShowsPad] = useState(true)
   const { height } = useFrame()
@@ -114,7 +114,7 @@ function WatchedCamera({ record, isInFront, set }: WatchedCameraProps) {
     setTalking(isOn)
     setSound(isOn)
   }
-  const hold = useHeldTalk(setTalking, isSoundOn, setSound)
+  const hold = usePushToTalk(setTalking, isSoundOn, setSound)
   const panel: CameraPanelState = {
     record,
     isPlaying: state === Live.playing,
@@ -139,7 +139,7 @@ function WatchedCamera({ record, isInFront, set }: WatchedCameraProps) {
       record={record}
       isSoundOn={isSoundOn}
       isTalking={isTalking}
-      isHD={isSharp}
+      isHD={isHD}
       onState={setState}
       style={isFull ? StyleSheet.absoluteFill : { height: height > 800 ? 200 : 170 }}
     >
@@ -148,12 +148,12 @@ function WatchedCamera({ record, isInFront, set }: WatchedCameraProps) {
           {hasHD(record) && (
             <Pressable
               role="button"
-              aria-label={lan_str(isSharp ? 'ai_camera_hd' : 'ai_camera_sd')}
+              aria-label={lan_str(isHD ? 'ai_camera_hd' : 'ai_camera_sd')}
               style={styles.definition}
-              onPress={() => setSharp(!isSharp)}
+              onPress={() => setHD(!isHD)}
             >
               <Text style={styles.definitionText}>
-                {lan_str(isSharp ? 'ai_camera_hd' : 'ai_camera_sd')}
+                {lan_str(isHD ? 'ai_camera_hd' : 'ai_camera_sd')}
               </Text>
             </Pressable>
           )}
@@ -185,9 +185,9 @@ function WatchedCamera({ record, isInFront, set }: WatchedCameraProps) {
       )}
       {hasPad && (!isEitherOr || showsPad) && (
         <View style={!isEitherOr && styles.pad}>
-          <TurnPad
+          <PanTiltPad
             isPlaying={panel.isPlaying}
-            turn={(way, isStart) => live.current?.panTilt?.(way, isStart)}
+            panTilt={(direction, isStart) => live.current?.panTilt?.(direction, isStart)}
           />
         </View>
       )}

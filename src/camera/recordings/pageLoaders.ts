@@ -4,12 +4,12 @@ import { withTimeout } from '@/app/utils/async'
 import { TovikSDKManager } from '@/platform/bridge'
 import { twoDigits } from '@/ui'
 
-import { idOf, isAlarm, type DayQuestion, type Recording } from './recording'
+import { idOf, isAlarm, type DayQuery, type Recording } from './recording'
 
 /** Loads a part of a day's recordings. Returns `undefined` on an error code, and throws on a timeout. */
 export type PageLoader = () => Promise<Recording[] | undefined>
 
-const WINDOWS = 12
+const TIME_WINDOWS = 12
 /** Maximum number of recordings in one response of the cloud. */
 const MAX_RECORDINGS = 30
 
@@ -17,10 +17,10 @@ interface CloudRecording extends Omit<Recording, 'channelId'> {
   channelID?: string
 }
 
-async function readWindow(question: DayQuestion, place: number) {
-  const { deviceId, channelId, day, isAlarmOnly } = question
+async function loadTimeWindow(query: DayQuery, index: number) {
+  const { deviceId, channelId, day, isAlarmOnly } = query
   const { uid = '' } = store.getState().userStore.userinfo
-  const lastHour = 23 - 2 * place
+  const lastHour = 23 - 2 * index
   const at = (hour: number, rest: string) => `${day} ${twoDigits(hour)}:${rest}`
   let endTime = at(lastHour, '59:59')
   const found = new Map<string, Recording>()
@@ -34,7 +34,7 @@ async function readWindow(question: DayQuestion, place: number) {
         beginTime: at(lastHour - 1, '00:00'),
         endTime,
         type: isAlarmOnly ? 'Event' : 'All',
-        queryRange: `${MAX_RECORDINGS * place + 1}-${MAX_RECORDINGS * (place + 1)}`,
+        queryRange: `${MAX_RECORDINGS * index + 1}-${MAX_RECORDINGS * (index + 1)}`,
         order: 'desc',
       },
     )
@@ -50,8 +50,8 @@ async function readWindow(question: DayQuestion, place: number) {
 }
 
 /** Loads recordings from the LC cloud two hours at a time, from the evening to the morning. */
-export const cloudLoaders = (question: DayQuestion): PageLoader[] =>
-  Array.from({ length: WINDOWS }, (_, place) => () => readWindow(question, place))
+export const cloudLoaders = (query: DayQuery): PageLoader[] =>
+  Array.from({ length: TIME_WINDOWS }, (_, index) => () => loadTimeWindow(query, index))
 
 /** Timeout (ms) while the camera searches its memory card for the files of a day. */
 const SEARCH_TIMEOUT = 30_000
@@ -60,7 +60,7 @@ const SEARCH_TIMEOUT = 30_000
  * Loads recordings from an XMai camera, which returns the whole day at once: the oldest first, and
  * without a filter for alarms.
  */
-export const cameraLoaders = ({ deviceId, day, isAlarmOnly }: DayQuestion): PageLoader[] => [
+export const cameraLoaders = ({ deviceId, day, isAlarmOnly }: DayQuery): PageLoader[] => [
   () =>
     withTimeout(
       SEARCH_TIMEOUT,

@@ -8,7 +8,7 @@ import { isMainland } from '../live/settings'
 import { type PlayerView } from '@/platform/players'
 
 import { cameraLoaders, cloudLoaders, type PageLoader } from './pageLoaders'
-import { type DayQuestion, type Recording } from './recording'
+import { type DayQuery, type Recording } from './recording'
 
 export interface RecordingFeed extends Feed {
   pause(): void
@@ -20,7 +20,7 @@ export interface RecordingFeed extends Feed {
 
 interface PlaybackAdapter<View extends PlayerView = PlayerView> {
   playRoute: 'LC_HistoryPlay' | 'XMai_History_Play'
-  loadersFor(question: DayQuestion): PageLoader[]
+  loadersFor(query: DayQuery): PageLoader[]
   view: View
   open(recording: Recording, options: FeedOptions<View>): RecordingFeed
   canSeek: boolean

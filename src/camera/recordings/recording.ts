@@ -20,7 +20,7 @@ export interface Recording {
   type?: string
 }
 
-export interface DayQuestion {
+export interface DayQuery {
   deviceId: string
   channelId: string
   day: string

@@ -91,7 +91,7 @@ const Track = ({ recording, percent, isPlaying, canSeek, onSeek }: TrackProps) =
       label={lan_str('ai_camera_replay')}
       value={percent}
       valueColor={Colors.white}
-      formatValue={(place) => withUnit(place, '%')}
+      formatValue={(position) => withUnit(position, '%')}
       // No handle to drag if the player can't seek.
       thumb={canSeek ? undefined : null}
       isMirrored={false}
@@ -108,7 +108,7 @@ const Track = ({ recording, percent, isPlaying, canSeek, onSeek }: TrackProps) =
 /** Plays one recording of a camera. */
 export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_History_Play'>) {
   const { deviceId, svcName, ...recording } = route.params
-  const recorder = playbackAdapters[route.name]
+  const playback = playbackAdapters[route.name]
   const record = useService(deviceId, 1) ?? { ...removedCamera, devId: deviceId }
 
   const feed = useRef<RecordingFeed>(undefined)
@@ -133,10 +133,10 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
   const hasControls = isPlaying && (isTouched || isPaused || isOver)
 
   const adapter: CameraAdapter = {
-    view: recorder.view,
+    view: playback.view,
     hasStateInRecord: false,
     open(options) {
-      const opened = recorder.open(recording, options)
+      const opened = playback.open(recording, options)
       feed.current = {
         ...opened,
         play() {
@@ -153,7 +153,7 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
     setTouched(true)
     untouched.start(() => setTouched(false), CONTROLS_TIMEOUT)
   }
-  function hear(now: LiveState) {
+  function onState(now: LiveState) {
     setState(now)
     if (now === Live.playing) touch()
   }
@@ -206,14 +206,14 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
       )}
     </>
   )
-  const shown = { record, adapter, isSoundOn: isInFront, onState: hear, onProgress: setPercent }
+  const shown = { record, adapter, isSoundOn: isInFront, onState, onProgress: setPercent }
 
   return (
     <Page
       noScrollView
       title={svcName || lan_str('ai_camera_video_playback')}
       headerEnd={
-        recorder.canDownload && (
+        playback.canDownload && (
           <HeaderButton
             label={lan_str('app_share_download')}
             picture={common.common_download_icon}
@@ -245,10 +245,10 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
         recording={recording}
         percent={percent}
         isPlaying={isPlaying}
-        canSeek={recorder.canSeek}
-        onSeek={(place) => {
-          setPercent(place)
-          feed.current?.seek?.(place)
+        canSeek={playback.canSeek}
+        onSeek={(position) => {
+          setPercent(position)
+          feed.current?.seek?.(position)
         }}
       />
     </Page>

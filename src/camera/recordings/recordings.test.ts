@@ -3,7 +3,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native'
 import { HttpClient } from '@/app/cloud'
 
 import { cloudLoaders, type PageLoader } from './pageLoaders'
-import { byHour, addRecordings, type DayQuestion, type Recording } from './recording'
+import { byHour, addRecordings, type DayQuery, type Recording } from './recording'
 import { useRecordings } from './useRecordings'
 
 const day = '2024-05-06'
@@ -12,7 +12,7 @@ const recording = (time: string, recordId = time): Recording => {
   return { recordId, beginTime: at, endTime: at }
 }
 
-test('a day holds what began on it, once, from its latest hour down', () => {
+test('a day lists the recordings that began on it, without duplicates and the latest hour first', () => {
   const first = addRecordings([], [recording('23:10:00'), recording('21:59:58')], day)
   const all = addRecordings(
     first,
@@ -29,18 +29,18 @@ test('a day holds what began on it, once, from its latest hour down', () => {
   ])
 })
 
-const question: DayQuestion = { deviceId: 'KX1', channelId: '0', day, isAlarmOnly: false }
+const query: DayQuery = { deviceId: 'KX1', channelId: '0', day, isAlarmOnly: false }
 
-test('the cloud is asked for two hours at a time, and for the rest where a window is full', async () => {
-  const full = Array.from({ length: 30 }, (_, place) => recording(`23:${59 - place}:00`))
+test('the cloud is queried for two hours at a time, and again for the rest if a response is full', async () => {
+  const full = Array.from({ length: 30 }, (_, index) => recording(`23:${59 - index}:00`))
   const get = jest.spyOn(HttpClient, 'get').mockImplementation((_, fields) => {
     const isRest = fields?.endTime === `${day} 23:30:00`
     const records = isRest ? [full.at(-1), recording('22:05:00')] : full
     return Promise.resolve({ resultCode: 0, data: { records } } as never)
   })
-  const readings = cloudLoaders(question)
-  expect(readings).toHaveLength(12)
-  expect(await readings[0]!()).toHaveLength(31)
+  const loaders = cloudLoaders(query)
+  expect(loaders).toHaveLength(12)
+  expect(await loaders[0]!()).toHaveLength(31)
   expect(get.mock.calls[0]![1]).toMatchObject({
     beginTime: `${day} 22:00:00`,
     endTime: `${day} 23:59:59`,
@@ -48,7 +48,7 @@ test('the cloud is asked for two hours at a time, and for the rest where a windo
     type: 'All',
   })
   get.mockClear().mockResolvedValue({ resultCode: 1 } as never)
-  expect(await readings[11]!()).toBeUndefined()
+  expect(await loaders[11]!()).toBeUndefined()
   expect(get.mock.calls[0]![1]).toMatchObject({
     beginTime: `${day} 00:00:00`,
     endTime: `${day} 01:59:59`,
@@ -56,32 +56,32 @@ test('the cloud is asked for two hours at a time, and for the rest where a windo
   })
 })
 
-test('late answers about another day are dropped, and what could not be read is no empty day', async () => {
-  const answers = new Map<string, (part: Recording[] | undefined) => void>()
-  const readingsOf = (asked: DayQuestion): PageLoader[] =>
+test('stale responses for another day are ignored, and a failed request isn’t shown as an empty day', async () => {
+  const pending = new Map<string, (part: Recording[] | undefined) => void>()
+  const loadersFor = (dayQuery: DayQuery): PageLoader[] =>
     ['evening', 'morning'].map(
-      (part) => () => new Promise((resolve) => answers.set(`${asked.day} ${part}`, resolve)),
+      (part) => () => new Promise((resolve) => pending.set(`${dayQuery.day} ${part}`, resolve)),
     )
-  const answer = (name: string, part: Recording[] | undefined) =>
-    act(async () => answers.get(name)!(part))
+  const respond = (name: string, part: Recording[] | undefined) =>
+    act(async () => pending.get(name)!(part))
   const { result, rerender } = renderHook(
-    (asked: DayQuestion) => useRecordings(readingsOf, asked),
-    { initialProps: question },
+    (dayQuery: DayQuery) => useRecordings(loadersFor, dayQuery),
+    { initialProps: query },
   )
-  const next = { ...question, day: '2024-05-07' }
+  const next = { ...query, day: '2024-05-07' }
   rerender(next)
-  await answer(`${day} evening`, [recording('20:00:00')])
+  await respond(`${day} evening`, [recording('20:00:00')])
   expect(result.current).toMatchObject({ items: [], phase: 'loading' })
 
   const evening = recording('2024-05-07 20:00:00')
-  await answer('2024-05-07 evening', [evening])
+  await respond('2024-05-07 evening', [evening])
   expect(result.current).toMatchObject({ items: [evening], phase: 'loading' })
-  await answer('2024-05-07 morning', undefined)
+  await respond('2024-05-07 morning', undefined)
   await waitFor(() => expect(result.current.phase).toBe('failed'))
 
   act(() => result.current.loadMore())
   expect(result.current).toMatchObject({ items: [evening], phase: 'refreshing' })
-  await answer('2024-05-07 evening', [])
-  await answer('2024-05-07 morning', [])
+  await respond('2024-05-07 evening', [])
+  await respond('2024-05-07 morning', [])
   await waitFor(() => expect(result.current).toMatchObject({ items: [], phase: 'complete' }))
 })

@@ -26,10 +26,10 @@ import { useRecordings } from './useRecordings'
 /** Row of the list: an hour as a heading, or several recordings side by side. */
 type ListRow = { hour: string } | { hour?: undefined; recordings: Recording[] }
 
-const linesOf = (recordings: Recording[], columns: number): ListRow[] =>
+const rowsOf = (recordings: Recording[], columns: number): ListRow[] =>
   byHour(recordings).flatMap(({ hour, recordings: own }) => [
     { hour },
-    ...chunk(own, columns).map((line) => ({ recordings: line })),
+    ...chunk(own, columns).map((row) => ({ recordings: row })),
   ])
 
 /** Recordings of a camera, one day at a time. */
@@ -45,10 +45,10 @@ export function RecordingsPage({ route }: ScreenProps<'LC_HistoryRecord' | 'XMai
   const pages = useRecordings(loadersFor, { deviceId, channelId, day, isAlarmOnly })
 
   const columns = useFrame().width > 400 ? 5 : 4
-  const lines = useMemo(() => linesOf(pages.items, columns), [pages.items, columns])
+  const rows = useMemo(() => rowsOf(pages.items, columns), [pages.items, columns])
   const headings = useMemo(
-    () => lines.flatMap(({ hour }, place) => (hour === undefined ? [] : [place])),
-    [lines],
+    () => rows.flatMap(({ hour }, index) => (hour === undefined ? [] : [index])),
+    [rows],
   )
 
   return (
@@ -64,13 +64,13 @@ export function RecordingsPage({ route }: ScreenProps<'LC_HistoryRecord' | 'XMai
         <PagedList
           // Remount for another day or filter, so that the list starts at the top.
           key={`${day} ${alarmFlag}`}
-          pages={{ ...pages, items: lines }}
-          keyExtractor={(line) => line.hour ?? idOf(line.recordings[0]!)}
+          pages={{ ...pages, items: rows }}
+          keyExtractor={(row) => row.hour ?? idOf(row.recordings[0]!)}
           stickyHeaderIndices={headings}
-          renderItem={({ item: line }) =>
-            line.hour === undefined ? (
-              <View style={styles.line}>
-                {line.recordings.map((recording) => (
+          renderItem={({ item: row }) =>
+            row.hour === undefined ? (
+              <View style={styles.row}>
+                {row.recordings.map((recording) => (
                   <RecordingCell
                     key={idOf(recording)}
                     recording={recording}
@@ -83,7 +83,7 @@ export function RecordingsPage({ route }: ScreenProps<'LC_HistoryRecord' | 'XMai
                 ))}
               </View>
             ) : (
-              <Text role="heading" style={styles.hour}>{`${line.hour}:00`}</Text>
+              <Text role="heading" style={styles.hour}>{`${row.hour}:00`}</Text>
             )
           }
           empty={
@@ -99,7 +99,7 @@ export function RecordingsPage({ route }: ScreenProps<'LC_HistoryRecord' | 'XMai
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', paddingHorizontal: Space.s, backgroundColor: Colors.white },
+  row: { flexDirection: 'row', paddingHorizontal: Space.s, backgroundColor: Colors.white },
   hour: {
     ...Type.hint,
     paddingHorizontal: Space.l,

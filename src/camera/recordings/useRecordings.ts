@@ -3,7 +3,7 @@ import { useCallback, useEffect, useState } from 'react'
 import { log } from '@/platform/log'
 
 import { type PageLoader } from './pageLoaders'
-import { addRecordings, type DayQuestion, type Recording } from './recording'
+import { addRecordings, type DayQuery, type Recording } from './recording'
 
 interface LoadedDay {
   key: string
@@ -15,16 +15,13 @@ interface LoadedDay {
  * Loads the recordings of one day part by part. Stale responses for another day, filter or camera
  * are ignored.
  */
-export function useRecordings(
-  loadersFor: (question: DayQuestion) => PageLoader[],
-  asked: DayQuestion,
-) {
-  const key = JSON.stringify(asked)
+export function useRecordings(loadersFor: (query: DayQuery) => PageLoader[], query: DayQuery) {
+  const key = JSON.stringify(query)
   const [loaded, setLoaded] = useState<LoadedDay>()
   const [attempt, setAttempt] = useState(0)
 
   useEffect(() => {
-    const question = JSON.parse(key) as DayQuestion
+    const currentQuery = JSON.parse(key) as DayQuery
     let isWanted = true
     let items: Recording[] = []
     let hasFailed = false
@@ -33,21 +30,22 @@ export function useRecordings(
       setLoaded((last) => {
         // While refreshing, the old list stays until the new one is complete, or for good if that
         // fails.
-        const isKept = last?.key === key && last.phase === 'refreshing' && phase !== 'complete'
-        if (!isKept) return { key, items, phase }
+        const keepsOldList =
+          last?.key === key && last.phase === 'refreshing' && phase !== 'complete'
+        if (!keepsOldList) return { key, items, phase }
         return phase === 'failed' ? { ...last, phase } : last
       })
 
-    async function read() {
-      for (const reading of loadersFor(question)) {
-        const part = await reading()
+    async function load() {
+      for (const loadPage of loadersFor(currentQuery)) {
+        const part = await loadPage()
         if (!isWanted) return
-        if (part) items = addRecordings(items, part, question.day)
+        if (part) items = addRecordings(items, part, currentQuery.day)
         else hasFailed = true
         publish('loading')
       }
     }
-    read()
+    load()
       .catch((error) => {
         log.warn(`recordings: ${error}`)
         hasFailed = true
@@ -58,11 +56,11 @@ export function useRecordings(
     }
   }, [key, attempt, loadersFor])
 
-  const again = useCallback(() => {
+  const reload = useCallback(() => {
     setLoaded((last) => (last?.items.length ? { ...last, phase: 'refreshing' } : undefined))
     setAttempt((last) => last + 1)
   }, [])
 
-  const own = loaded?.key === key ? loaded : { items: [], phase: 'loading' as const }
-  return { items: own.items, phase: own.phase, loadMore: again, refresh: again }
+  const shown = loaded?.key === key ? loaded : { items: [], phase: 'loading' as const }
+  return { items: shown.items, phase: shown.phase, loadMore: reload, refresh: reload }
 }

@@ -35,16 +35,16 @@ const ring = (deviceId: string) => {
   const params: Params = { data: { deviceId, epNum: '1' } as MessageRecord, svcId: '88' }
   act(() => container.navigate('Device_CameraDoorBellView', params))
 }
-const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000))
+const wait = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000))
 const press = (key: 'device_lock_answer' | 'device_lock_hang_up') => {
   fireEvent.press(screen.getAllByRole('button', { name: lan_str(key) }).at(-1)!)
-  pass(0)
+  wait(0)
 }
 const answerElsewhere = (result: string) =>
   act(() => [...mockListeners].forEach((listener) => listener({ result })))
 
-/** Pages above the home screen: "Gate" for a ring from there, "call Gate" for a call. */
-const open = () =>
+/** Open pages above the home screen: "Gate" for a ring at that door, "call Gate" for a call with it. */
+const openPages = () =>
   container
     .getRootState()!
     .routes.slice(1)
@@ -81,53 +81,53 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-test('each ring ends by itself after its own time', () => {
+test('each ring ends after its own timeout', () => {
   for (const door of doors) {
     ring(door)
-    pass(10)
+    wait(10)
   }
-  expect(open()).toEqual(['Bell', 'Barn'])
-  pass(10)
-  expect(open()).toEqual(['Barn'])
-  pass(10)
-  expect(open()).toEqual([])
+  expect(openPages()).toEqual(['Bell', 'Barn'])
+  wait(10)
+  expect(openPages()).toEqual(['Barn'])
+  wait(10)
+  expect(openPages()).toEqual([])
 })
 
-test('Android is quiet in the background, where no timer would end the ring', () => {
+test('Android doesn’t ring in the background, where timers are suspended', () => {
   const system = jest.replaceProperty(Platform, 'OS', 'android')
   const rings = jest.mocked(TovikSDKManager.useTelphoneRing)
-  const turn = (state: AppStateStatus) => {
+  const setAppState = (state: AppStateStatus) => {
     AppState.currentState = state
     const { calls } = jest.mocked(AppState.addEventListener).mock
     act(() => calls.forEach(([, listener]) => listener(state)))
   }
   ring('Gate')
-  turn('background')
+  setAppState('background')
   expect(rings).toHaveBeenLastCalledWith(false)
   ring('Bell')
   expect(rings).toHaveBeenLastCalledWith(false)
-  turn('active')
+  setAppState('active')
   expect(rings).toHaveBeenLastCalledWith(true)
 
-  turn('background')
+  setAppState('background')
   jest.setSystemTime(Date.now() + 3_600_000)
-  turn('active')
+  setAppState('active')
   expect(rings).toHaveBeenLastCalledWith(false)
-  expect(open()).toEqual([])
+  expect(openPages()).toEqual([])
   system.restore()
 })
 
-test('a call goes on while others ring, are answered elsewhere or give up', () => {
+test('a call continues while other doors ring, are answered on another phone or time out', () => {
   doors.forEach(ring)
   press('device_lock_answer')
-  expect(open()).toEqual(['Gate', 'Bell', 'call Barn'])
+  expect(openPages()).toEqual(['Gate', 'Bell', 'call Barn'])
   answerElsewhere('Gate')
-  expect(open()).toEqual(['Bell', 'call Barn'])
-  pass(31)
-  expect(open()).toEqual(['call Barn'])
+  expect(openPages()).toEqual(['Bell', 'call Barn'])
+  wait(31)
+  expect(openPages()).toEqual(['call Barn'])
 })
 
-test('a dialog that opens while somebody rings lies below, and is no answer once he is accepted', async () => {
+test('a dialog that opens during a ring lies below it, and is cancelled when the call is accepted', async () => {
   ring('Gate')
   const answered = jest.fn()
   act(() => {
@@ -135,21 +135,21 @@ test('a dialog that opens while somebody rings lies below, and is no answer once
     void UI.confirm({ title: 'Is it right?' }).then(answered)
   })
   press('device_lock_answer')
-  expect(open()).toEqual(['call Gate'])
+  expect(openPages()).toEqual(['call Gate'])
   await act(async () => jest.advanceTimersByTime(2000))
   expect(answered).toHaveBeenCalledWith(undefined)
   expect(screen.queryByText('Is it right?')).toBeNull()
   screen.getByText('Ben wants to join')
 })
 
-test('who is declined leaves those before him ringing, and who rings again is on top', () => {
+test('declining a call leaves earlier rings open, and a door that rings again comes to the front', () => {
   ring('Gate')
   ring('Bell')
-  pass(20)
+  wait(20)
   ring('Gate')
-  expect(open()).toEqual(['Bell', 'Gate'])
+  expect(openPages()).toEqual(['Bell', 'Gate'])
   press('device_lock_hang_up')
-  expect(open()).toEqual(['Bell'])
-  pass(11)
-  expect(open()).toEqual([])
+  expect(openPages()).toEqual(['Bell'])
+  wait(11)
+  expect(openPages()).toEqual([])
 })

@@ -26,7 +26,7 @@ import {
 import { FloatCameraView } from '../floating'
 import { hangUp } from '../live/hangUp'
 
-import { useAreTimersSuspended } from './useTimersRest'
+import { useAreTimersSuspended } from './useAreTimersSuspended'
 
 const { deviceIcon } = ImageRegistry
 
@@ -38,8 +38,8 @@ const RING_TIMEOUT = 30_000
 const PICTURE_READY = 3000
 
 /**
- * Whether a call was answered at another door. Some events name the device, others only say that
- * there was a call.
+ * Whether a call was answered at another door. Some events contain the id of the device, others
+ * only report that there was a call.
  */
 const isOtherDoor = (answered: string, devId: string) =>
   answered !== devId && !!store.getState().devStore.sevmap[sevKey(answered, 1)]
@@ -66,13 +66,13 @@ function useVisitor({ extData }: MessageRecord, wait: number) {
   return { picture, dropPicture: () => setPicture(undefined) }
 }
 
-interface AnswerProps {
+interface CallButtonProps {
   label: string
   picture: ImageSourcePropType
   onPress(): void
 }
 
-const Answer = ({ label, picture, onPress }: AnswerProps) => (
+const CallButton = ({ label, picture, onPress }: CallButtonProps) => (
   <Pressable role="button" aria-label={label} style={styles.answer} onPress={onPress}>
     <Image source={picture} style={styles.answerPicture} />
     <Text style={styles.answerText}>{label}</Text>
@@ -96,44 +96,44 @@ export function RingingPage({
   const { picture, dropPicture } = useVisitor(data, isDoorbell ? 0 : PICTURE_READY)
   const { width, height } = useFrame()
   const isInFront = useIsFocused()
-  const limit = useTimer()
+  const timeout = useTimer()
   const endsAt = useRef(0)
-  const timersRest = useAreTimersSuspended()
+  const areTimersSuspended = useAreTimersSuspended()
   const close = useClosing()
   const replace = useReplacing()
 
   // Depends on `data`, so that another ring on the open page restarts the timeout.
   useEffect(() => {
-    limit.start(close, RING_TIMEOUT)
+    timeout.start(close, RING_TIMEOUT)
     endsAt.current = Date.now() + RING_TIMEOUT
     // The call was answered on another phone.
     const calls = TovikSDKEmitter.addListener('cameraVideoCall', ({ result }) => {
-      if (result !== '0' && !isOtherDoor(result, devId) && limit.isRunning()) close()
+      if (result !== '0' && !isOtherDoor(result, devId) && timeout.isRunning()) close()
     })
     return calls.remove
-  }, [close, data, devId, limit])
+  }, [close, data, devId, timeout])
   // Only the page in front rings: a ring from another door may lie above this one, and be answered
   // first.
   useEffect(() => {
-    if (timersRest || !limit.isRunning()) return
+    if (areTimersSuspended || !timeout.isRunning()) return
     // The timeout was reached while Android had suspended the timers: the visitor has left.
     if (Date.now() >= endsAt.current) return close()
     if (!isInFront) return
     ringPhone(true)
     return () => ringPhone(false)
-  }, [close, data, isInFront, limit, timersRest])
+  }, [close, data, isInFront, timeout, areTimersSuspended])
 
-  function quieten() {
-    limit.stop()
+  function stopRinging() {
+    timeout.stop()
     ringPhone(false)
   }
   function decline() {
-    quieten()
+    stopRinging()
     hangUp({ devId, ep, svcId: svcId as typeof SvcType.svcDoorPhone })
     close()
   }
   function accept() {
-    quieten()
+    stopRinging()
     // Close sheets and the floating camera window, which would cover the picture.
     UI.closeModals()
     FloatCameraView.getInstance().hide()
@@ -152,8 +152,8 @@ export function RingingPage({
         resizeMode="cover"
         blurRadius={picture ? 12 : 0}
       />
-      {/* Uncropped picture in front of the blurred background, which cuts off the sides, where
-          the visitor may stand. */}
+      {/* Show the whole picture in front of the blurred background, which is cropped at the
+          sides, where the visitor may stand. */}
       {picture && (
         <Image
           source={{ uri: picture }}
@@ -166,12 +166,12 @@ export function RingingPage({
         <Text style={styles.name}>{call}</Text>
       </View>
       <View style={styles.answers}>
-        <Answer
+        <CallButton
           label={lan_str('device_lock_hang_up')}
           picture={deviceIcon.icon_doorbell_refuse}
           onPress={decline}
         />
-        <Answer
+        <CallButton
           label={lan_str('device_lock_answer')}
           picture={deviceIcon.icon_doorbell_answer}
           onPress={accept}

@@ -15,17 +15,20 @@ export const onChannel = (record: SvcRecord) => ({ channelId: settingChannelOf(r
 interface CameraSwitch extends More<SwitchRow> {
   /** Id of the command, if it isn't the number of the attribute. */
   cmdId?: string
-  about?(record: SvcRecord): object
+  commonFields?(record: SvcRecord): object
 }
 
 export const cameraSwitch = (
   label: TextKey,
   attribute: number,
-  { cmdId = String(attribute), about = aboutCamera, ...more }: CameraSwitch = {},
+  { cmdId = String(attribute), commonFields = aboutCamera, ...more }: CameraSwitch = {},
 ): SwitchRow => ({
   kind: 'switch',
   label,
   value: (record) => isSetOn(record[`attrId${attribute}`]),
-  command: (on, record) => ({ cmdId, cmdValue: { ...about(record), state: on ? '1' : '0' } }),
+  command: (on, record) => ({
+    cmdId,
+    cmdValue: { ...commonFields(record), state: on ? '1' : '0' },
+  }),
   ...more,
 })

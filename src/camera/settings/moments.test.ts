@@ -12,7 +12,7 @@ import {
 const camera = (attrId6?: unknown) => ({ attrId6 }) as unknown as SvcRecord
 const hours = { beginTime: '08:00:00', endTime: '18:30:00', enable: true }
 
-test('the hours of a camera come and go day by day', () => {
+test('a camera’s schedule is read and written as one rule per weekday', () => {
   const rules = ['Monday', 'Sunday'].map((period) => ({ ...hours, period }))
   const period = { selectWeek: '1:0:0:0:0:0:1', startTime: '08:00', deadTime: '18:30' }
   expect(readPeriod(camera(JSON.stringify({ channelId: '0', rules })))).toEqual(period)
@@ -21,7 +21,7 @@ test('the hours of a camera come and go day by day', () => {
     expect(readPeriod(camera(none))).toBeUndefined()
 })
 
-test('the day of a yearly moment is one that its month has', () => {
+test('a day that the new month doesn’t have becomes its last day', () => {
   const MONTH = 0
   const toFebruary = (year: number) => withWheelTurned([1, 31, 2, 0], MONTH, 1, year)
   expect(toFebruary(2027)).toEqual([2, 28, 2, 0])

@@ -66,7 +66,7 @@ export const fillLight: SettingRow[] = [
 export const wideRange: SettingRow[] = [
   cameraSwitch('kx63_adjust', 20, {
     cmdId: '19',
-    about: onChannel,
+    commonFields: onChannel,
     hint: () => lan_str('camera_kx64_hdr_2_hint'),
   }),
 ]
@@ -97,7 +97,7 @@ const decibels = (value: string) => withUnit(value, ' db')
 
 export const sound: SettingRow[] = [
   cameraSwitch('camera_sound_detection', 24, {
-    about: () => ({}),
+    commonFields: () => ({}),
     hint: () => lan_str('camera_sound_detection_hint'),
   }),
   {
@@ -118,16 +118,16 @@ const whileWatching = (cmdId: string) => (record: SvcRecord) =>
 
 export const movement: SettingRow[] = [
   cameraSwitch('ai_camera_motion_detection', 1, {
-    about: onChannel,
+    commonFields: onChannel,
     hint: () => lan_str('ai_camera_motion_detection_hint'),
   }),
   cameraSwitch('ai_camera_humanoid_detetion', 5, {
-    about: onChannel,
+    commonFields: onChannel,
     hint: () => lan_str('ai_camera_humanoid_detetion_hint'),
     shownIf: whileWatching('5'),
   }),
   cameraSwitch('ai_camera_intelligence_tracking', 2, {
-    about: onChannel,
+    commonFields: onChannel,
     hint: () => lan_str('ai_camera_intelligence_tracking_hint'),
     shownIf: (record) => isWatching(record) && record.attrId2 !== undefined,
   }),

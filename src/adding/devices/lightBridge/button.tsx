@@ -14,13 +14,13 @@ const LIMIT = 15_000
 export function BridgeButtonView({ route }: ScreenProps<'Device_Add_HUE_3'>) {
   const { name } = route.params
   const [endsAt] = useState(() => Date.now() + LIMIT)
-  const { hasCome, left } = useDeviceJoined({ devType: 'HUE', name, endsAt })
+  const { hasJoined, secondsLeft } = useDeviceJoined({ devType: 'HUE', name, endsAt })
   return (
     <InstructionPage
       title={lan_str('device_add')}
       picture={ImageRegistry.deviceIcon.icon_hue_sn_1}
-      steps={[lan_str(hasCome ? 'device_add_success' : 'device_hue_press_button')]}
-      badge={!hasCome && <SecondsLeft>{left}</SecondsLeft>}
+      steps={[lan_str(hasJoined ? 'device_add_success' : 'device_hue_press_button')]}
+      badge={!hasJoined && <SecondsLeft>{secondsLeft}</SecondsLeft>}
     />
   )
 }

@@ -17,9 +17,9 @@ const FIRST_POLL_DELAY = 8000
 const POLL_INTERVAL = 5000
 
 async function isReached(deviceId: string) {
-  const judged = (await fetchGatewayStatus(deviceId))?.data?.devices?.[0]
-  const state = String(judged?.state)
-  return state === '1' || (state === '0' && String(judged?.deviceState) === '1')
+  const gatewayStatus = (await fetchGatewayStatus(deviceId))?.data?.devices?.[0]
+  const state = String(gatewayStatus?.state)
+  return state === '1' || (state === '0' && String(gatewayStatus?.deviceState) === '1')
 }
 
 /** Polls the cloud until it can reach the gateway, which is then in the Wi-Fi of the house. */

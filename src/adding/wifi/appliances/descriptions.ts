@@ -21,6 +21,6 @@ const manualKinds: Partial<Record<number, 'softap' | 'none'>> = {
 export function manualOf(info: Description, { config_type }: ApplianceProduct): Manual | undefined {
   const version = Number(info.desc_version)
   if (version === 1) return info.content
-  const way = manualKinds[config_type] ?? 'onkeyconfig'
-  return version === 2 && way !== 'none' ? info[way] : undefined
+  const kind = manualKinds[config_type] ?? 'onkeyconfig'
+  return version === 2 && kind !== 'none' ? info[kind] : undefined
 }

@@ -37,7 +37,8 @@ export const blasters: Flow<NewBlaster & Wifi> = {
 export const repeaters: Flow<NewBlaster & Wifi> = {
   ...shared,
   async provision({ devType, wifiName, wifiPwd }, scope) {
-    // The device listens to the access point to which the phone is connected.
+    // Needs the BSSID: the device receives its Wi-Fi from the access point to which the phone is
+    // connected.
     const { ssid, bssid = '' } = await scope.guard(network.freshState())
     const answer = await callWithRetry<{ result: 'error' | Joined }>(scope, (callback) =>
       TovikSDKManager.smartConfig_initApSsid(

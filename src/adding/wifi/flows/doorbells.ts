@@ -72,10 +72,10 @@ export const doorbells: Flow<NewDoorbell> = {
   limit: SEARCH_LIMIT + BINDING_LIMIT,
   searchLimit: SEARCH_LIMIT,
   async provision({ devType = 'ykmy', deviceName = '', setWifiType, reqid }, scope) {
-    const { result: word, stop } = waitForDoorbell()
+    const { result, stop } = waitForDoorbell()
     scope.onCancel(stop)
     if (reqid) TovikSDKManager.equesAckAddResponse(reqid)
-    const found = await scope.guard(word)
+    const found = await scope.guard(result)
     if (!found) return undefined
     if (!found.isNew && setWifiType !== 'add') return 'known'
 

@@ -19,7 +19,10 @@ interface WifiPage {
   hasCable?: boolean
   /** Wi-Fi passwords are neither saved nor filled in on this page. */
   ignoresSavedPasswords?: boolean
-  /** Preparation for the moment when the device connects, such as the sign-in to its service. */
+  /**
+   * Called when the page opens, to prepare the next steps, such as signing in to the device's
+   * service.
+   */
   begin?(): void
 }
 

@@ -43,8 +43,8 @@ async function requestWithToast<Data>(reply: Promise<CloudReply<Data>>, scope: C
 }
 
 /**
- * Whether the cloud knows lock and camera as a pair. From 2 on they are one, and the cloud returns
- * no seed for encoding the Wi-Fi.
+ * Fetches whether lock and camera are paired in the cloud (`boundRelation` 2). The Wi-Fi is then
+ * encoded without a seed.
  */
 const relationOf = (lock: LockCamera, cameraId: string, scope: CancelScope) =>
   requestWithToast(
@@ -76,7 +76,7 @@ async function sendWifi(lock: LockCamera & Wifi, seed: string, scope: CancelScop
 
 /**
  * Connects the camera of a door lock to the Wi-Fi through its lock: the lock reports its camera's
- * id, the cloud says whether they are a pair, then the lock gets the encoded Wi-Fi and reports
+ * id, the cloud checks whether they are a pair, then the lock gets the encoded Wi-Fi and reports
  * whether it has worked.
  */
 export const lockCameras: Flow<LockCamera & Wifi> = {
@@ -113,12 +113,12 @@ export const lockCameras: Flow<LockCamera & Wifi> = {
     // house is reloaded.
     const isInNetwork = ({ devStore }: RootState) =>
       String(devStore.sevmap[sevKey(devId, CAMERA)]?.[`attrId${IN_NETWORK}`]) === '1' || undefined
-    const left = new AbortController()
-    scope.onCancel(() => left.abort())
+    const controller = new AbortController()
+    scope.onCancel(() => controller.abort())
     const wasInNetwork = isInNetwork(store.getState())
     const reloaded = wasInNetwork
       ? result
-      : waitForState(isInNetwork, lockCameras.limit, left.signal)
+      : waitForState(isInNetwork, lockCameras.limit, controller.signal)
 
     sendToLock(lock, '1')
     return (await scope.guard(Promise.race([result, reloaded]))) ? { devId } : undefined

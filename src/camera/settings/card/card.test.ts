@@ -3,11 +3,14 @@ import { cloudCard, doorbellCard } from './card'
 test.each([
   [{ state: '1', totalBytes: 31_914_983_424, usedBytes: 1_234_567_890 }, 'KX64', 1.23, 32],
   [{ state: 1, totalBytes: 31_914_983_424, usedBytes: 0 }, 'KX63', 0, 31],
-])('the cloud says how full a card is: %o', (told, devType, used, total) => {
-  expect(cloudCard(told, devType)).toEqual({ state: 'ready', used, total })
-})
+])(
+  'size and use of a card, parsed from the cloud’s reply: %o',
+  (reported, devType, used, total) => {
+    expect(cloudCard(reported, devType)).toEqual({ state: 'ready', used, total })
+  },
+)
 
-test('a card is called broken, missing or empty only when somebody says so', () => {
+test('a card is only shown as broken or missing if that is reported', () => {
   expect(cloudCard({ state: '2' }, 'KX64')).toEqual({ state: 'broken' })
   expect(cloudCard({ state: '1', totalBytes: 9e8 }, 'KX63')).toEqual({ state: 'none' })
   expect(cloudCard({ state: '7' }, 'KX64')).toBeUndefined()

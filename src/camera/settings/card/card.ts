@@ -61,16 +61,16 @@ export async function readCameraCard({ deviceId, deviceType }: Camera) {
 }
 
 /** Parses the card state of a doorbell, which reports sizes in MB and doesn't report a broken card. */
-export function doorbellCard(told: Record<string, unknown>): Card | undefined {
-  const { sd_stat, sd_total, sd_rem } = told
+export function doorbellCard(reported: Record<string, unknown>): Card | undefined {
+  const { sd_stat, sd_total, sd_rem } = reported
   if (sd_stat === undefined) return undefined
   if (Number(sd_stat) === 0) return { state: 'none' }
   const [total, left] = [sd_total, sd_rem].map((size) => Math.ceil(Number(size) / 1000))
   return { state: 'ready', total, used: total! - left! }
 }
 
-/** Read from the doorbell itself, not from the cloud. */
+/** Reads the card state from the doorbell itself, not from the cloud. */
 export async function readDoorbellCard({ id, hasBattery }: Bell) {
-  const told = await (hasBattery ? readBattery(id, 'basics') : askDoorbell(id))
-  return told && doorbellCard(told)
+  const reported = await (hasBattery ? readBattery(id, 'basics') : askDoorbell(id))
+  return reported && doorbellCard(reported)
 }

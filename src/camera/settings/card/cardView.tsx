@@ -5,7 +5,7 @@ import { Colors, Radius, Row, RowText, RowValue, Section, Space } from '@/ui'
 
 import { type Card, type CardState } from './card'
 
-const words: Partial<Record<CardState, TextKey>> = {
+const texts: Partial<Record<CardState, TextKey>> = {
   none: 'ai_camera_storage_no',
   broken: 'ai_camera_storage_abnormal',
   formatting: 'ai_camera_formatting_ing',
@@ -13,16 +13,16 @@ const words: Partial<Record<CardState, TextKey>> = {
 
 /** Shows how full a memory card is, or why that is unknown. */
 export function CardView({ card: { state, total = 0, used = 0 } }: { card: Card }) {
-  const word = words[state]
+  const text = texts[state]
   return (
     <Section>
       <Row>
         <RowText>{lan_str('device_storage')}</RowText>
         <RowValue isUrgent={state === 'broken'}>
-          {word ? lan_str(word) : withUnit(`${used}G / ${total}`, 'G')}
+          {text ? lan_str(text) : withUnit(`${used}G / ${total}`, 'G')}
         </RowValue>
       </Row>
-      {!word && (
+      {!text && (
         <View
           role="progressbar"
           aria-label={lan_str('device_storage')}

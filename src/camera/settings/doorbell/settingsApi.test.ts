@@ -1,6 +1,6 @@
 import { changesFor, settingsOf } from './settingsApi'
 
-test('both kinds of doorbells tell their settings in one way', () => {
+test('the settings of both kinds of doorbells are parsed into the same format', () => {
   const mains = { ring_vol: 5, alm_dly: 20, alm_sens: 2, alm_mod: 1, sd_stat: 0 }
   expect(settingsOf(mains, false)).toMatchObject({
     ...{ ring_vol: '5', alm_dly: '15', alm_sens: '1', alm_mod: '1', sd_stat: '0' },
@@ -13,7 +13,7 @@ test('both kinds of doorbells tell their settings in one way', () => {
   expect(settingsOf({ format: 0, capture_num: 4 }, true).alm_mod).toBeUndefined()
 })
 
-test('photos are a format and a number for those with a battery', () => {
+test('doorbells with a battery need a format and a number of photos', () => {
   expect(changesFor('alm_mod', '2')).toEqual([{ format: '0' }, { capture_num: '3' }])
   expect(changesFor('alm_mod', '1')).toEqual([{ format: '1' }])
   expect(changesFor('pir_stat', '0')).toEqual([{ alarm_enable: '0' }])

@@ -47,11 +47,11 @@ const photos: Record<string, string> = { 0: '1', 2: '3', 3: '5' }
 /** Whole numbers as text; `undefined` if the doorbell doesn't report the setting. */
 export type Settings = Partial<Record<Setting | 'sd_stat', string>>
 
-type Told = Record<string, unknown>
+type Reported = Record<string, unknown>
 
 const numeric = (value: unknown) => (value === undefined ? undefined : String(Number(value)))
 
-function modeOf({ format, capture_num }: Told) {
+function modeOf({ format, capture_num }: Reported) {
   if (format === undefined) return undefined
   if (Number(format) !== 0) return VIDEO_MODE
   return Object.keys(photos).find((mode) => photos[mode] === numeric(capture_num))
@@ -60,25 +60,25 @@ function modeOf({ format, capture_num }: Told) {
 /** Doorbells may report 20 seconds for the option of 15 seconds. */
 const roundedSeconds = (seconds?: string) => (seconds === '20' ? '15' : seconds)
 
-export function settingsOf(told: Told, hasBattery: boolean): Settings {
+export function settingsOf(reported: Reported, hasBattery: boolean): Settings {
   const named = (setting: Setting) => (hasBattery ? namesWithBattery[setting] : setting)
-  const values = settings.map((setting) => [setting, numeric(told[named(setting) ?? ''])])
-  const read: Settings = { ...Object.fromEntries(values), sd_stat: numeric(told.sd_stat) }
-  if (hasBattery) read.alm_mod = modeOf(told)
+  const values = settings.map((setting) => [setting, numeric(reported[named(setting) ?? ''])])
+  const read: Settings = { ...Object.fromEntries(values), sd_stat: numeric(reported.sd_stat) }
+  if (hasBattery) read.alm_mod = modeOf(reported)
   if (read.alm_sens) read.alm_sens = read.alm_sens === '0' ? '0' : '1'
   return { ...read, alm_dly: roundedSeconds(read.alm_dly) }
 }
 
 /** Reads the settings ("pir") or the state ("basics") of a doorbell with a battery. */
 export async function readBattery(id: string, about: 'pir' | 'basics') {
-  const asked = TovikSDKManager.equesGetEquesCE200NPirUrl(id, about)
-  const { EquesCE200NData: data } = await withTimeout(LIMIT, asked)
+  const response = TovikSDKManager.equesGetEquesCE200NPirUrl(id, about)
+  const { EquesCE200NData: data } = await withTimeout(LIMIT, response)
   return data?.code === 0 ? (about === 'pir' ? data.settings : data.state) : undefined
 }
 
 export async function readSettings({ id, hasBattery }: Bell): Promise<Settings | undefined> {
-  const told = await (hasBattery ? readBattery(id, 'pir') : askDoorbell(id))
-  return told && settingsOf(told, hasBattery)
+  const reported = await (hasBattery ? readBattery(id, 'pir') : askDoorbell(id))
+  return reported && settingsOf(reported, hasBattery)
 }
 
 /** Changes that a doorbell with a battery needs for a new value, to be sent one after the other. */

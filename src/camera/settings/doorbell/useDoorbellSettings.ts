@@ -49,13 +49,13 @@ export function useDoorbellSettings(devId: string) {
       if (!bell) return false
       const [setting, value] = [cmdId as Setting, String(cmdValue)]
       await change(bell, setting, value).catch((error) => log.warn(`${setting}: ${error}`))
-      const look = () => readSettings(bell).catch(() => undefined)
+      const reread = () => readSettings(bell).catch(() => undefined)
       // Re-read with one retry: the change may have worked even after a timeout.
-      const now = (await look()) ?? (await look())
-      setData(now)
+      const current = (await reread()) ?? (await reread())
+      setData(current)
       // State unknown: refetch, so that the page shows an error if that fails as well.
-      if (!now) refetch()
-      return now?.[setting] === value
+      if (!current) refetch()
+      return current?.[setting] === value
     })
 
   return {

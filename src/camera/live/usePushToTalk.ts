@@ -3,7 +3,7 @@ import { useRef } from 'react'
 import { requestMicrophonePermission } from '../requestMicrophonePermission'
 
 /** Push-to-talk. Returns the handler for press in (`true`) and press out (`false`). */
-export function useHeldTalk(
+export function usePushToTalk(
   setTalking: (isOn: boolean) => void,
   /** Whether the camera's sound is on after the button is released. */
   isSoundOnAfter: boolean,
@@ -19,11 +19,11 @@ export function useHeldTalk(
       setTalking(false)
       return
     }
-    const own = { soundAfter: isSoundOnAfter }
-    held.current = own
+    const press = { soundAfter: isSoundOnAfter }
+    held.current = press
     const isAllowed = await requestMicrophonePermission()
     // The button may have been released during the permission prompt.
-    if (!isAllowed || held.current !== own) return
+    if (!isAllowed || held.current !== press) return
     setSound(isSoundOnMeanwhile)
     setTalking(true)
   }

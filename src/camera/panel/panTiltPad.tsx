@@ -24,22 +24,22 @@ const pictures = {
   left: () => deviceStateImg.aiCamera_yuntai_left,
 }
 
-interface TurnPadProps {
+interface PanTiltPadProps {
   isPlaying: boolean
-  turn(way: Direction, isStart: boolean): void
+  panTilt(direction: Direction, isStart: boolean): void
 }
 
 /** Pad with four sides, which pans or tilts the camera while one of them is pressed. */
-export function TurnPad({ isPlaying, turn }: TurnPadProps) {
+export function PanTiltPad({ isPlaying, panTilt }: PanTiltPadProps) {
   const [held, setHeld] = useState<Direction>()
-  const latest = useRef({ held, turn })
+  const latest = useRef({ held, panTilt })
   useEffect(() => {
-    latest.current = { held, turn }
+    latest.current = { held, panTilt }
   })
   // Stop on unmount, or the camera would continue to move.
   useEffect(
     () => () => {
-      const { held: last, turn: end } = latest.current
+      const { held: last, panTilt: end } = latest.current
       if (last) end(last, false)
     },
     [],
@@ -52,19 +52,19 @@ export function TurnPad({ isPlaying, turn }: TurnPadProps) {
     <Directed to="ltr" style={styles.pad}>
       <View style={styles.pad}>
         <Image source={held ? pictures[held]() : resting} style={styles.picture} />
-        {directions.map((way) => (
+        {directions.map((direction) => (
           <Pressable
-            key={way}
+            key={direction}
             role="button"
-            aria-label={lan_str(`camera_turn_${way}`)}
-            style={[styles.zone, zones[way]]}
+            aria-label={lan_str(`camera_turn_${direction}`)}
+            style={[styles.zone, zones[direction]]}
             onPressIn={() => {
-              setHeld(way)
-              turn(way, true)
+              setHeld(direction)
+              panTilt(direction, true)
             }}
             onPressOut={() => {
               setHeld(undefined)
-              turn(way, false)
+              panTilt(direction, false)
             }}
             // Browsers drop very short taps on elements without `onPress`.
             onPress={() => {}}

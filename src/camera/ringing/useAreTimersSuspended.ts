@@ -6,10 +6,10 @@ function subscribe(listener: () => void) {
   return () => changes.remove()
 }
 
-const timersRest = () => Platform.OS === 'android' && AppState.currentState === 'background'
+const areTimersSuspended = () => Platform.OS === 'android' && AppState.currentState === 'background'
 
 /**
  * Whether timers are suspended. Android does that in the background, where a ring would never end
  * by its timeout.
  */
-export const useAreTimersSuspended = () => useSyncExternalStore(subscribe, timersRest)
+export const useAreTimersSuspended = () => useSyncExternalStore(subscribe, areTimersSuspended)

@@ -38,7 +38,7 @@ const networksOf = ({ deviceId }: { deviceId: string }) =>
   )
 
 /** List of the Wi-Fi networks that a new camera receives, the strongest first. */
-export function HeardNetworksView({ route, navigation }: ScreenProps<'LC_Device_Wifi_Selected'>) {
+export function NearbyNetworksView({ route, navigation }: ScreenProps<'LC_Device_Wifi_Selected'>) {
   const { deviceId, deviceName } = route.params
   const [attempt, setAttempt] = useState(1)
   const { data, hasFailed } = useQuery({ deviceId, attempt }, networksOf)
