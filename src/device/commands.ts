@@ -31,7 +31,10 @@ export function showFailure(status: number | 'refused' | 'unanswered' | 'offline
   UI.Toast(lan_str(texts[status] ?? 'smart_set_failure'), 3000, true, 'center')
 }
 
-/** Toast for a key that is stored on a device and couldn't be changed: deleted, or a failed request. */
+/**
+ * Toast for a failed change of a key that a device stores: the key was deleted, or the request
+ * failed.
+ */
 export const showUnchanged = (status: number) =>
   status === GONE ? showFailure(status) : showRequestFailed()
 
@@ -52,8 +55,8 @@ export async function askEndpoint(
     cmdId,
     ...('cmdValue' in value ? value : { cmdValue: '' }),
   }))
-  const answers = await ask(devId, ...cmds)
-  return Math.min(...answers.map(({ status }) => status))
+  const responses = await ask(devId, ...cmds)
+  return Math.min(...responses.map(({ status }) => status))
 }
 
 /** Sends commands; false if the device rejected one or couldn't be reached. */

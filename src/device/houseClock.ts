@@ -8,7 +8,7 @@ import { today, useQuery, useClock } from '@/ui'
 /** Converts timestamps to the local time of a place, represented as if it were UTC, and back. */
 export interface ZonedClock {
   toLocalTime(instant: number): number
-  toTimestamp(wall: number): number
+  toTimestamp(localTime: number): number
 }
 
 const fields = {
@@ -43,7 +43,7 @@ export function clockOf(timeZone?: string): ZonedClock {
   return {
     toLocalTime: wallOf,
     // Second pass: the offset may differ across a daylight saving change.
-    toTimestamp: (wall) => wall - offsetAt(wall - offsetAt(wall)),
+    toTimestamp: (localTime) => localTime - offsetAt(localTime - offsetAt(localTime)),
   }
 }
 
@@ -73,7 +73,7 @@ export function useHouseDay(): string {
 
 const HOUR = 3_600_000
 
-/** The time at which a chart was opened, or later the start of the current hour. */
+/** End of a chart's time range: the time at which it was opened, later the start of the current hour. */
 export function useChartTime(): number {
   const [time, setTime] = useState(Date.now)
   const hour = useClock((now) => Math.floor(now.getTime() / HOUR))

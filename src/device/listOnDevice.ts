@@ -27,8 +27,8 @@ export const listOnDevice = <Entry extends { id?: string | number }, Fields exte
   ...forms,
   idOf: ({ id }) => String(id),
   async read() {
-    const place = { endpoint, svcId, attrId: String(attribute) }
-    const [{ status, attrValue }] = await readAttributes(devId, place)
+    const source = { endpoint, svcId, attrId: String(attribute) }
+    const [{ status, attrValue }] = await readAttributes(devId, source)
     if (status === NO_ANSWER) return undefined
     // Fallback for attributes that can't be read: the last reported value.
     const record = store.getState().devStore.sevmap[sevKey(devId, endpoint)]

@@ -39,7 +39,7 @@ const recordOf = (devId: string, ep: number | string) =>
 function useOperatedDevices(onStop: () => void) {
   const [touched, setTouched] = useState<SvcRecord[]>([])
   const stop = useEffectEvent(onStop)
-  // The gateway may have stopped listening meanwhile, and its report of that is lost.
+  // Restart the monitor mode: it may have ended while disconnected, and the report of that is lost.
   useOnReconnect(() => void sendToGateway(houseCmd('55', 'start')))
   useEffect(() => {
     const timers = new Set<ReturnType<typeof setTimeout>>()
@@ -80,8 +80,8 @@ interface MonitorControlModalProps {
   onClose(): void
   selectSvc(record: SvcRecord): void
   /**
-   * If set, the sheet shows a link to the guide, which calls this when the user returns, to open
-   * the sheet again.
+   * If set, the sheet has a link to the guide for this search. Called when the user returns from
+   * the guide, to open the sheet again.
    */
   refresh?(again: true): void
 }

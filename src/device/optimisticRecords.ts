@@ -40,12 +40,12 @@ export const setAttributes = (
  * them.
  */
 export function useOptimisticRecords() {
-  const wishes = useSyncExternalStore(optimisticValues.subscribe, optimisticValues.current)
+  const optimistic = useSyncExternalStore(optimisticValues.subscribe, optimisticValues.current)
   return (record: SvcRecord): SvcRecord => {
-    const own = nameOf(record, '')
-    const set = wishes.filter(({ name }) => name.startsWith(own))
-    if (!set.length) return record
-    const values = set.map(({ name, value }) => [name.slice(own.length), value])
+    const prefix = nameOf(record, '')
+    const ofRecord = optimistic.filter(({ name }) => name.startsWith(prefix))
+    if (!ofRecord.length) return record
+    const values = ofRecord.map(({ name, value }) => [name.slice(prefix.length), value])
     return { ...record, ...Object.fromEntries(values) }
   }
 }

@@ -35,7 +35,7 @@ type DevCtlRouteParams =
   | {
       viewType: 'home'
       zoneId?: string
-      /** Type of the tile. */
+      /** Type of the tile: a key of `tileKinds`. */
       tileId?: number
       tileName?: string
       tileData?: TileRecord

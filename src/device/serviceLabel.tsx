@@ -16,17 +16,17 @@ interface ServiceLabelProps {
 
 /** Label of a device in a row, with its room: "[Living room] Balcony light". Wraps to two lines. */
 export function ServiceLabel({ record, hint, isChosen }: ServiceLabelProps) {
-  const place = useRoomLabel(record)
+  const room = useRoomLabel(record)
   if (!record?.svcId) return <RowText hint={hint}>{lan_str('smart_device_delete')}</RowText>
   return (
     <RowText hint={hint} lines={2}>
-      <Text style={isChosen ? styles.chosen : styles.place}>{`${place} `}</Text>
+      <Text style={isChosen ? styles.chosen : styles.room}>{`${room} `}</Text>
       <Text style={isChosen && styles.chosen}>{record.svcName}</Text>
     </RowText>
   )
 }
 
 const styles = StyleSheet.create({
-  place: { color: Colors.threeFsColor },
+  room: { color: Colors.threeFsColor },
   chosen: { color: Colors.greenText },
 })

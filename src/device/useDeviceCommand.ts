@@ -16,8 +16,8 @@ const power = ({ attrId1 }: SvcRecord): unknown => attrId1
  */
 export function useDeviceCommand(devId: string, epNum: number, shows = power) {
   const record = useService(devId, epNum)
-  const { setValues, isWaiting } = useOptimisticValues<{ news: unknown }>(
-    { news: record && shows(record) },
+  const { setValues, isWaiting } = useOptimisticValues<{ value: unknown }>(
+    { value: record && shows(record) },
     showRequestFailed,
   )
 
@@ -29,8 +29,9 @@ export function useDeviceCommand(devId: string, epNum: number, shows = power) {
     async (commands: PanelCommand[], work: () => Promise<boolean>) => {
       if (!isOnline(store.getState().devStore.sevmap[sevKey(devId, epNum)])) return false
       void makeVibration()
-      // The resulting value is unknown: any change of it ends the wait.
-      return setValues({ news: commands }, work)
+      // The resulting value is unknown. `commands` never equals a reported value, so any change
+      // ends the wait.
+      return setValues({ value: commands }, work)
     },
     [devId, epNum, setValues],
   )

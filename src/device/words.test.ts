@@ -8,11 +8,11 @@ test.each([
   ['0', '1~3', '0 Level'],
   ['3', '0~4', '3 Level'],
   ['3', undefined, '3 Level'],
-])('speed %s of a fan that runs from %s is "%s"', (speed, range, expected) => {
+])('speed %s in the range %s is "%s"', (speed, range, expected) => {
   expect(fanSpeed(speed, range)).toBe(expected)
 })
 
-test('speeds of an air conditioner are named by how many it has', () => {
+test('the labels of air conditioner speeds depend on the highest speed', () => {
   const named = [
     airConditionerSpeed(2, 2),
     airConditionerSpeed(2, 3),

@@ -59,13 +59,13 @@ function modelOf(code: string) {
  */
 export function candidates(button: SvcRecord, services: SvcRecord[]): SvcRecord[] {
   const types = targetTypes(button)
-  const fitting = services.filter(({ svcId }) => types.includes(svcId))
-  if (button.svcId !== SvcType.svcBindingBtn) return fitting
+  const ofType = services.filter(({ svcId }) => types.includes(svcId))
+  if (button.svcId !== SvcType.svcBindingBtn) return ofType
   const models = String(button.attrId5Range ?? '')
     .split('|')
     .filter(Boolean)
     .map(modelOf)
-  return fitting.filter(
+  return ofType.filter(
     ({ devType, devOwner, state }) =>
       models.includes(devType) && devOwner === button.devOwner && String(state) === '1',
   )

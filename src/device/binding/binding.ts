@@ -18,7 +18,7 @@ export interface BindingTarget {
 export type Target = { sceneId: string } | { devId: string; ep: string }
 
 /** Attribute ids of a binding: the "is bound" flag, the target's device id and its endpoint. */
-type BindingAttributes = [mark: string, device: string, endpoint: string]
+type BindingAttributes = [flag: string, device: string, endpoint: string]
 
 const defaultAttributes: BindingAttributes = ['2', '4', '5']
 const attributesByType: Partial<Record<SvcId, BindingAttributes>> = {
@@ -59,15 +59,12 @@ export function targetOf(record: SvcRecord): Target | undefined {
  * Attribute values after the binding is removed: the "is bound" flag is "0", the others are empty.
  * The doorbell button has no flag.
  */
-export const unbound = (record: SvcRecord): Record<string, string> =>
-  Object.fromEntries(
-    (
-      attributesByType[record.svcId] ?? (record.svcId === SvcType.svcSceneBtn ? ['2', '3'] : ['2'])
-    ).map((attribute, place) => [
-      attribute,
-      place || record.svcId === SvcType.svcDoorbellBtn ? '' : '0',
-    ]),
-  )
+export function unbound({ svcId }: SvcRecord): Record<string, string> {
+  if (svcId === SvcType.svcDoorbellBtn) return { 2: '' }
+  const [flag = '2', ...target] =
+    attributesByType[svcId] ?? (svcId === SvcType.svcSceneBtn ? ['2', '3'] : ['2'])
+  return { [flag]: '0', ...Object.fromEntries(target.map((attribute) => [attribute, ''])) }
+}
 
 /** Types that have a second "is bound" flag, in attribute 3. */
 const hasSecondFlag = isOneOf(
@@ -81,10 +78,10 @@ const hasSecondFlag = isOneOf(
  * themselves.
  */
 export function boundTo({ svcId }: SvcRecord, { devId, ep }: SvcRecord): Record<string, unknown> {
-  const [mark, device, endpoint] = attributesByType[svcId] ?? []
-  if (!mark || !device || !endpoint) return {}
+  const [flag, device, endpoint] = attributesByType[svcId] ?? []
+  if (!flag || !device || !endpoint) return {}
   return {
-    [mark]: '1',
+    [flag]: '1',
     ...(hasSecondFlag(svcId) && { 3: '1' }),
     [device]: devId,
     [endpoint]: String(ep),
@@ -111,14 +108,14 @@ export async function refetchBinding(
   attrIds = bindingAttributesOf(button),
 ): Promise<SvcRecord> {
   const { devId, ep, svcId } = button
-  const answers = attrIds.length
+  const results = attrIds.length
     ? await readAttributes(devId, ...attrIds.map((attrId) => ({ endpoint: ep, svcId, attrId })))
     : []
-  const given = answers.flatMap(({ status, attrValue }, place): [string, unknown][] =>
-    status === 0 ? [[attrIds[place]!, attrValue]] : [],
+  const values = results.flatMap(({ status, attrValue }, index): [string, unknown][] =>
+    status === 0 ? [[attrIds[index]!, attrValue]] : [],
   )
-  if (given.length) storeAttributes(button, Object.fromEntries(given))
+  if (values.length) storeAttributes(button, Object.fromEntries(values))
   // The store may be updated a moment later, so merge the new values here.
-  const read = Object.fromEntries(given.map(([attrId, value]) => [`attrId${attrId}`, value]))
+  const read = Object.fromEntries(values.map(([attrId, value]) => [`attrId${attrId}`, value]))
   return { ...(store.getState().devStore.sevmap[sevKey(devId, ep)] ?? button), ...read }
 }

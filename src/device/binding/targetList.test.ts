@@ -18,10 +18,10 @@ const button = { devId: 'button', ep: 1, svcId: '77', state: '1', attrId3: lists
  * Mocks the button: the lists that it returns, one per read (the last one is repeated), and the
  * status code of a write.
  */
-function home(status: number, ...held: string[]) {
+function mockButton(status: number, ...stored: string[]) {
   jest.clearAllMocks()
   store.dispatch({ type: 'REQ_DEVLIST', sevlist: { button_1: button } as unknown as SevMap })
-  const values = lists(...held)
+  const values = lists(...stored)
   read.mockImplementation(async () => {
     const attrValue = values.length > 1 ? values.shift() : values[0]
     return [{ status: 0, attrValue }] as never
@@ -30,29 +30,34 @@ function home(status: number, ...held: string[]) {
 }
 const written = () => sent.mock.calls.map(([, command]) => command?.cmdValue)
 
-test('what only somebody else has changed meanwhile stays', async () => {
+test('changes that another user made in the meantime are kept', async () => {
   const shown = button as unknown as SvcRecord
-  home(0, 'ac')
+  mockButton(0, 'ac')
   const ticks = { [keyOf(target('b'))]: false, [keyOf(target('d'))]: true }
   await editList(shown, (list) => ticked(list, ticks, [target('d')]))
   expect(written()).toEqual(lists('acd'))
 
-  home(0, 'abc')
+  mockButton(0, 'abc')
   await editList(shown, (list) => ordered(list, keys('ba')))
   expect(written()).toEqual(lists('bac'))
 
   // Race: another user binds c between the first read and the write.
-  home(0, 'a', 'ac')
+  mockButton(0, 'a', 'ac')
   await editList(shown, (list) => ticked(list, { [keyOf(target('d'))]: true }, [target('d')]))
   expect(written()).toEqual(lists('ad', 'acd'))
 })
 
 test.each([
-  ['a refusal', -10001, ['ab'], false],
-  ['no answer', requests.NO_ANSWER, ['ab', 'ab'], false],
-  ['no answer, though it was done', requests.NO_ANSWER, ['ab', 'ab', 'b'], true],
-])('%s', async (_, status, held, isDone) => {
-  home(status, ...held)
+  ['a rejected write shows a toast', -10001, ['ab'], false],
+  ['a timeout without a saved list shows a toast', requests.NO_ANSWER, ['ab', 'ab'], false],
+  [
+    'after a timeout, a list that was saved all the same counts as success',
+    requests.NO_ANSWER,
+    ['ab', 'ab', 'b'],
+    true,
+  ],
+])('%s', async (_, status, stored, isDone) => {
+  mockButton(status, ...stored)
   const edit = editList(button as unknown as SvcRecord, (list) => list.slice(1))
   expect(await edit).toBe(isDone)
   expect(toasts).toHaveBeenCalledTimes(isDone ? 0 : 1)

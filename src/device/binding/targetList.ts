@@ -38,28 +38,29 @@ export function boundList(button: SvcRecord, services: SevMap) {
 const keysOf = (list: BindingTarget[]) => list.map(keyOf).join()
 
 /**
- * Read-modify-write: writes the edited list, and reads the old one in the same moment. If another
- * user had changed it, the edit is repeated once on the fresh list. After a timeout, the list is
- * read back to see whether it was saved.
+ * Read-modify-write: reads the old list again right before the edited one is written. If another
+ * user had changed it meanwhile, the edit is repeated once on the fresh list. After a timeout, the
+ * list is read back to see whether it was saved.
  */
 async function write(
   button: SvcRecord,
   edit: (list: BindingTarget[]) => BindingTarget[],
   isRepeated = false,
 ): Promise<boolean> {
-  const place = listAttribute(button)
-  const attribute = `attrId${place}` as const
-  const held = async () =>
-    parseList<BindingTarget>((await refetchBinding(button, [place]))[attribute])
-  const wanted = edit(boundList(button, store.getState().devStore.sevmap))
+  const attributeId = listAttribute(button)
+  const attribute = `attrId${attributeId}` as const
+  const readList = async () =>
+    parseList<BindingTarget>((await refetchBinding(button, [attributeId]))[attribute])
+  const edited = edit(boundList(button, store.getState().devStore.sevmap))
   const [before, { status, content }] = await Promise.all([
-    held(),
-    send(button, isGroupButton(button) ? '1' : '6', wanted),
+    readList(),
+    send(button, isGroupButton(button) ? '1' : '6', edited),
   ])
-  if (status === 0) storeAttributes(button, { [place]: content ?? [] })
-  if (status === NO_ANSWER) return keysOf(await held()) === keysOf(wanted)
-  if (status !== 0 || isRepeated || keysOf(before) === keysOf(parseList(button[attribute])))
-    return status === 0
+  if (status === NO_ANSWER) return keysOf(await readList()) === keysOf(edited)
+  if (status !== 0) return false
+  storeAttributes(button, { [attributeId]: content ?? [] })
+  const wasChangedMeanwhile = keysOf(before) !== keysOf(parseList(button[attribute]))
+  if (!wasChangedMeanwhile || isRepeated) return true
   return write({ ...button, [attribute]: before }, edit, true)
 }
 

@@ -39,7 +39,7 @@ function ClockRow({ clock, record, onOpen }: ClockRowProps) {
   const { isBusy, change } = useChange(record, JSON.stringify(clock))
   const isOn = String(clock.enable) !== '0'
   const list = alarmClocksOf({ ...record, epNum: Number(record.ep) })
-  const [, turn, isTurning] = useOptimisticValue(
+  const [, toggle, isToggling] = useOptimisticValue(
     isOn,
     async (on) => (await createEntrySaver(clock)(list, { enable: on ? '1' : '0' })) === 0,
     showRequestFailed,
@@ -69,7 +69,7 @@ function ClockRow({ clock, record, onOpen }: ClockRowProps) {
             <Text style={styles.days}>{repeatText(clock)}</Text>
           </View>
         </Row>
-        <Switch label={time} value={isOn} disabled={isBusy || isTurning} onValueChange={turn} />
+        <Switch label={time} value={isOn} disabled={isBusy || isToggling} onValueChange={toggle} />
       </View>
     </SwipeRow>
   )

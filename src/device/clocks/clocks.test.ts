@@ -4,7 +4,7 @@ const { entryOf } = alarmClocksOf({ devId: 'gw', epNum: 1, svcId: '61' })
 
 const clock = { time: '07:05', sound: 'gw#2#61#3#5', repeat: '1', weeks: '0111110', enable: '0' }
 
-test('an edited clock is saved as it was read, and is on', () => {
+test('saving an alarm clock keeps its values and switches it on', () => {
   const form = readClock({ ...clock, id: '3' })
   expect(form).toEqual({ rows: [7, 5], days: [0, 1, 2, 3, 4], sound: '5' })
   expect(entryOf({ ...form, enable: '1' })).toEqual({ ...clock, enable: '1' })
@@ -15,7 +15,7 @@ test('an edited clock is saved as it was read, and is on', () => {
   })
 })
 
-test('without days it rings once', () => {
+test('an alarm clock without weekdays rings once', () => {
   expect(entryOf({ rows: [0, 0], days: [], sound: '4', enable: '1' })).toEqual({
     time: '00:00',
     sound: 'gw#2#61#3#4',
@@ -30,7 +30,7 @@ test.each([
   ['1000001', 'Sunday, Saturday'],
   ['1111100', 'Sunday, Monday, Tuesday, Wednesday, Thursday'],
   ['0000000', ''],
-])('days %s read "%s"', (weeks, text) => {
+])('the label for the weekdays %s is "%s"', (weeks, text) => {
   expect(daysText(readClock({ ...clock, weeks }).days)).toBe(text)
   expect(repeatText({ ...clock, weeks })).toBe(text)
 })

@@ -51,14 +51,14 @@ export const alarmClocksOf = (gateway: { devId: string; epNum: number; svcId: st
     {
       fieldsOf: (clock) => ({ ...readClock(clock), enable: String(clock.enable) }),
       entryOf({ rows, days, sound, enable }, old) {
-        const marks = numbers(0, 6).map((place) => days.some((day) => weeksIndexOf(day) === place))
+        const flags = numbers(0, 6).map((index) => days.some((day) => weeksIndexOf(day) === index))
         return {
           ...(old && { id: old.id }),
           time: clockText(rows),
           sound: [gateway.devId, 2, 61, 3, sound].join('#'),
           repeat: days.length ? '1' : '0',
           enable,
-          ...(days.length && { weeks: marks.map(Number).join('') }),
+          ...(days.length && { weeks: flags.map(Number).join('') }),
         }
       },
     },
@@ -76,10 +76,10 @@ const names: TextKey[] = [
 
 /** Label of the selected weekdays: "All", "Workdays", or their names, starting with Sunday. */
 export function daysText(days: number[]): string {
-  const places = days.map(weeksIndexOf).sort()
-  if (places.length === 7) return lan_str('message_all')
-  if (places.join('') === '12345') return lan_str('device_lock_workday')
-  return listText(places.map((place) => lan_str(names[place]!)))
+  const indexes = days.map(weeksIndexOf).sort()
+  if (indexes.length === 7) return lan_str('message_all')
+  if (indexes.join('') === '12345') return lan_str('device_lock_workday')
+  return listText(indexes.map((index) => lan_str(names[index]!)))
 }
 
 /** Label that says when an alarm clock repeats: "Only once", or its weekdays. */

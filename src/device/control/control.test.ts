@@ -18,7 +18,7 @@ const service = (fields: Partial<SvcRecord>): SvcRecord => ({
 const mapOf = (...services: SvcRecord[]): SevMap =>
   Object.fromEntries(services.map((one) => [`${one.devId}_${one.ep}`, one]))
 
-test('a tile gathers the services of its kind and room, in order, and only its own', () => {
+test('a tile lists the services of its type and room, sorted; a custom tile only its own', () => {
   const sevmap = mapOf(
     service({ devId: 'late', zone: '5', category: 3, addTime: 2 }),
     service({ devId: 'early', zone: '5', category: 3, addTime: 1, shortcut: 0 }),
@@ -31,7 +31,7 @@ test('a tile gathers the services of its kind and room, in order, and only its o
   expect(gathered({ tile: 1, svcs: [{ devId: 'late', ep: 1 }] })).toEqual(['late'])
 })
 
-test('one steps through the house by category and name, and can leave out what has its room', () => {
+test('previous and next go by category and name, and can skip services that have a room', () => {
   const sevmap = mapOf(
     service({ devId: 'socket', category: 2, devName: 'Z', zone: '5' }),
     service({ devId: 'one', category: 3, devName: '客厅', zone: '5' }),
@@ -52,17 +52,17 @@ test('one steps through the house by category and name, and can leave out what h
 })
 
 test.each<[Release, string]>([
-  [{ mode: 'full', face: 'ctrl', moved: -211, speed: 0 }, 'setting'],
-  [{ mode: 'full', face: 'ctrl', moved: -200, speed: -900 }, 'ctrl'],
-  [{ mode: 'model', face: 'ctrl', moved: -20, speed: -1100 }, 'setting'],
-  [{ mode: 'full', face: 'setting', moved: 20, speed: 900 }, 'ctrl'],
-  [{ mode: 'model', face: 'setting', moved: 20, speed: 900 }, 'setting'],
-  [{ mode: 'model', face: 'setting', moved: 211, speed: 0 }, 'ctrl'],
-])('a drag that ends as %o leaves %s in front', (release, face) => {
-  expect(viewAfterDrag(release)).toBe(face)
+  [{ mode: 'full', view: 'ctrl', moved: -211, speed: 0 }, 'setting'],
+  [{ mode: 'full', view: 'ctrl', moved: -200, speed: -900 }, 'ctrl'],
+  [{ mode: 'model', view: 'ctrl', moved: -20, speed: -1100 }, 'setting'],
+  [{ mode: 'full', view: 'setting', moved: 20, speed: 900 }, 'ctrl'],
+  [{ mode: 'model', view: 'setting', moved: 20, speed: 900 }, 'setting'],
+  [{ mode: 'model', view: 'setting', moved: 211, speed: 0 }, 'ctrl'],
+])('a drag that ends with %o shows the view "%s"', (release, view) => {
+  expect(viewAfterDrag(release)).toBe(view)
 })
 
-test('a card closes far down or when it is flung, the faster the harder', () => {
+test('a long or fast drag down closes the card; the faster the drag, the shorter the animation', () => {
   expect(isClosing({ moved: 270, speed: 1000 })).toBe(false)
   expect(isClosing({ moved: 100, speed: 1200 })).toBe(true)
   expect(closingTime({ moved: 100, speed: 1200 })).toBeCloseTo(176.7, 1)
@@ -78,11 +78,11 @@ test.each<[Partial<SvcRecord>, string]>([
   [{ svcId: '7', attrId1: '1', attrId2: '0' }, 'Disarmed'],
   [{ svcId: '7', attrId1: '1', attrId2: '1' }, 'Alarm triggered'],
   [{ svcId: '1', attrId1: '1', state: '0' }, 'Offline'],
-])('the row of %o says "%s"', (fields, text) => {
+])('the state text of %o is "%s"', (fields, text) => {
   expect(getStateDes(service(fields)).text).toBe(text)
 })
 
-test('a star turns the shortcut on a tile of a kind, and its own entry on any other', () => {
+test('the star toggles the shortcut flag for default tiles, and the entry in tileSet for custom ones', () => {
   const kind = { tile: 1, zoneId: '5' }
   const own = { tile: 1_000_001, zoneId: '5' }
   // A device without the `shortcut` attribute can be starred, too.

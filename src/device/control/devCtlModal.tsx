@@ -114,7 +114,7 @@ function SheetLayer({ card, isShown, label, style, children }: SideProps) {
 
 /** Panel and settings of one service, one of them in front. */
 function ShownService({ sheet, card }: { sheet: Sheet; card: SideProps['card'] }) {
-  const { mode, record, face, hasPanel, motion, drag } = sheet
+  const { mode, record, view, hasPanel, motion, drag } = sheet
   const { styles: moving, values } = motion
   useNoFloatingCamera(record)
   const turnTo = (next: SheetView) => () => {
@@ -155,7 +155,7 @@ function ShownService({ sheet, card }: { sheet: Sheet; card: SideProps['card'] }
       </Animated.View>
       <View
         style={styles.faces}
-        onLayout={({ nativeEvent }) => values.faceHeight.set(nativeEvent.layout.height)}
+        onLayout={({ nativeEvent }) => values.viewHeight.set(nativeEvent.layout.height)}
       >
         {!record?.devId ? (
           <EmptyState
@@ -166,7 +166,7 @@ function ShownService({ sheet, card }: { sheet: Sheet; card: SideProps['card'] }
           <>
             <SheetLayer
               card={card}
-              isShown={face === 'setting'}
+              isShown={view === 'setting'}
               label={lan_str('device_82_device_set')}
               style={moving.settings}
             >
@@ -175,7 +175,7 @@ function ShownService({ sheet, card }: { sheet: Sheet; card: SideProps['card'] }
                 page={drag.pages.settings}
                 onPanel={hasPanel ? turnTo('ctrl') : undefined}
                 hasHeader={mode === 'full'}
-                isInFront={face === 'setting'}
+                isInFront={view === 'setting'}
                 onSelect={({ devId, ep }) => sheet.select({ devId, epNum: ep })}
               >
                 {mode === 'full' && (
@@ -188,12 +188,12 @@ function ShownService({ sheet, card }: { sheet: Sheet; card: SideProps['card'] }
               </SheetSettings>
             </SheetLayer>
             {hasPanel && (
-              <SheetLayer card={card} isShown={face === 'ctrl'} style={moving.panel}>
+              <SheetLayer card={card} isShown={view === 'ctrl'} style={moving.panel}>
                 <SheetDragContext value={drag.ref}>
                   <SheetPanel
                     record={record}
                     viewMode={mode}
-                    face={face}
+                    view={view}
                     isFromTile={sheet.isFromTile}
                     shouldParentPan={drag.shouldParentPan}
                     onSettings={turnTo('setting')}

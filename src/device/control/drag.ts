@@ -6,7 +6,7 @@ export type SheetView = 'ctrl' | 'setting'
 /** State of a drag when the finger is lifted; down is positive. */
 export interface Release {
   mode: ViewMode
-  face: SheetView
+  view: SheetView
   /** Distance in points. */
   moved: number
   /** In points per second. */
@@ -26,9 +26,9 @@ export function isClosing({ moved, speed }: Pick<Release, 'moved' | 'speed'>) {
 }
 
 /** View to show after a drag between the panel and the settings. */
-export function viewAfterDrag({ mode, face, moved, speed }: Release): SheetView {
+export function viewAfterDrag({ mode, view, moved, speed }: Release): SheetView {
   'worklet'
-  if (face === 'ctrl') return moved < -210 || (speed < -1000 && moved < 0) ? 'setting' : 'ctrl'
+  if (view === 'ctrl') return moved < -210 || (speed < -1000 && moved < 0) ? 'setting' : 'ctrl'
   const { far, fast } = backToPanel[mode === 'full' ? 'full' : 'model']
   return moved > far || (speed > fast && moved > 0) ? 'ctrl' : 'setting'
 }

@@ -35,9 +35,9 @@ export function neighbour(
 ): SvcRecord | 'lost' | 'end' {
   const services = orderedServices(sevmap)
   const key = sevKey(shown.devId, shown.epNum)
-  const place = services.findIndex(({ devId, ep }) => sevKey(devId, ep) === key)
-  if (place < 0) return 'lost'
-  for (let next = place + step; services[next]; next += step) {
+  const index = services.findIndex(({ devId, ep }) => sevKey(devId, ep) === key)
+  if (index < 0) return 'lost'
+  for (let next = index + step; services[next]; next += step) {
     if (!skipsPlaced || services[next]?.zone === '') return services[next] as SvcRecord
   }
   return 'end'

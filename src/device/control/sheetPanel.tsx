@@ -16,7 +16,7 @@ import { ControlViewTable } from './panelTable'
 interface ControlFaceProps {
   record: SvcRecord
   viewMode: ViewMode
-  face: SheetView
+  view: SheetView
   /**
    * True if the sheet was opened from a home tile: the device's messages then open in the message
    * tab, not in the device tab.
@@ -30,7 +30,7 @@ interface ControlFaceProps {
 export function SheetPanel({
   record,
   viewMode,
-  face,
+  view,
   isFromTile,
   shouldParentPan,
   onSettings,
@@ -43,7 +43,7 @@ export function SheetPanel({
     devId,
     epNum: Number(ep),
     viewMode,
-    mainContent: face,
+    mainContent: view,
     shouldParentPan,
     shareTempPassClick: () => void openLockUserPages('LockTemporaryPass', record),
     moreMessageClick: () =>
@@ -59,7 +59,7 @@ export function SheetPanel({
   }
 
   return (
-    <View style={[styles.face, { paddingBottom: bottom }]}>
+    <View style={[styles.view, { paddingBottom: bottom }]}>
       <View style={styles.panel}>
         {entry && createElement(entry.panel(), { key: sevKey(devId, ep), ...panelProps })}
       </View>
@@ -80,7 +80,7 @@ export function SheetPanel({
 }
 
 const styles = StyleSheet.create({
-  face: { flex: 1, backgroundColor: Colors.white },
+  view: { flex: 1, backgroundColor: Colors.white },
   panel: { flex: 1 },
   down: { height: 48, alignItems: 'center', justifyContent: 'center' },
   arrow: { width: 24, height: 24 },

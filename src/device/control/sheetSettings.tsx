@@ -37,7 +37,7 @@ import { useViewTop } from './useSheetMotion'
 
 const { common, homeView } = ImageRegistry
 
-interface SettingFaceProps {
+interface SheetSettingsProps {
   record: SvcRecord
   page: ScrollPage
   /** Returns to the panel; undefined if the service has none. */
@@ -52,14 +52,14 @@ interface SettingFaceProps {
 }
 
 /** Settings view of the control sheet, with details of a service and its device. */
-export function SheetSettings({ record, page, onPanel, children, ...others }: SettingFaceProps) {
+export function SheetSettings({ record, page, onPanel, children, ...others }: SheetSettingsProps) {
   const { onSelect, hasHeader, isInFront } = others
   const { devId, ep, svcName } = record
   const { records, rooms, name, icon } = useDevice(devId)
   const iconSheet = useRef<ModalControl>(null)
-  const places = listText(rooms.map((room) => room.name))
+  const roomNames = listText(rooms.map((room) => room.name))
   const offline = isOnline(record) ? '' : lan_str('house_offline')
-  const lookText = listText([lan_str('device_set_name'), name, places, offline])
+  const lookText = listText([lan_str('device_set_name'), name, roomNames, offline])
   const { bottom } = useSafeAreaInsets()
   const top = useViewTop(hasHeader)
 
@@ -68,7 +68,7 @@ export function SheetSettings({ record, page, onPanel, children, ...others }: Se
   useEffect(() => onScroll(0), [onScroll, devId, ep])
 
   return (
-    <View style={[styles.face, { paddingBottom: bottom }]}>
+    <View style={[styles.view, { paddingBottom: bottom }]}>
       {onPanel && (
         <Pressable role="button" aria-label={svcName} style={styles.up} onPress={onPanel}>
           <Image
@@ -104,7 +104,7 @@ export function SheetSettings({ record, page, onPanel, children, ...others }: Se
                   <Section>
                     <Row label={lookText} onPress={() => iconSheet.current?.open()}>
                       <RowIcon source={pictureOf(icon)} />
-                      <RowText hint={places}>{name}</RowText>
+                      <RowText hint={roomNames}>{name}</RowText>
                       {!!offline && <RowValue>{offline}</RowValue>}
                       <RowArrow />
                     </Row>
@@ -139,7 +139,7 @@ export function SheetSettings({ record, page, onPanel, children, ...others }: Se
 }
 
 const styles = StyleSheet.create({
-  face: { flex: 1, backgroundColor: Colors.grayBgColor },
+  view: { flex: 1, backgroundColor: Colors.grayBgColor },
   page: { flex: 1 },
   up: { height: 44, marginBottom: -12, alignItems: 'center', justifyContent: 'center' },
   arrow: { width: 24, height: 24, transform: [{ rotate: '180deg' }] },

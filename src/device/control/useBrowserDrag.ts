@@ -19,9 +19,9 @@ function scrollerAt(target: EventTarget | null, end: HTMLElement) {
 }
 
 /**
- * Web only: on phones a drag goes either to the sheet or to its content; in browsers this does the
- * same. A button on which a drag ends isn't clicked, and a page at its top doesn't handle a drag
- * down.
+ * Web only: on phones a drag moves either the sheet or its content, and this does the same in
+ * browsers. A button on which a drag ends isn't clicked, and a page that is scrolled to its top
+ * ignores a drag down.
  */
 export function useBrowserDrag(ref: RefObject<View | null>) {
   useEffect(() => {
@@ -47,7 +47,7 @@ export function useBrowserDrag(ref: RefObject<View | null>) {
       if (isSheetDrag && event.cancelable) event.preventDefault()
     }
     const click = (event: MouseEvent) => {
-      // Clicks by keyboard have no coordinates.
+      // Clicks by keyboard have `detail` 0, and no coordinates to compare.
       const isKey = !event.detail
       const moved = Math.hypot(event.clientX - start.clientX, event.clientY - start.clientY)
       if (isKey || moved <= DRAG_DISTANCE) return

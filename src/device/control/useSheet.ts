@@ -53,8 +53,9 @@ const showToast = (key: 'smart_data_error' | 'smart_no_more') =>
   UI.Toast(lan_str(key), 3000, false, 'center')
 
 /**
- * A device that leaves the house takes its sheet, and its own pages above that, with it. Anything else above
- * stays, such as a call or an editor: the sheet closes once it is on top again.
+ * Closes the sheet when its device is removed from the house, together with a page of this device
+ * above it. Any other page above, such as a call or an editor, stays: the sheet then closes once it
+ * is on top again.
  */
 function useClosingOnDeletion(record: SvcRecord | undefined, key: string) {
   const seen = useRef('')
@@ -86,13 +87,13 @@ export function useSheet(params: SheetParams) {
 
   const record = useService(shown?.devId ?? '', shown?.epNum ?? 0)
   const hasPanel = !!shown && canControl(record, shown)
-  const face = hasPanel || !shown ? wanted : 'setting'
+  const view = hasPanel || !shown ? wanted : 'setting'
 
   const close = useClosing()
-  const motion = useSheetMotion(first.mode, face)
+  const motion = useSheetMotion(first.mode, view)
   const { moves } = motion
   const drag = useSheetDrag(
-    { mode, face, hasPanel, onFace: setWanted, onClosed: close },
+    { mode, view, hasPanel, onView: setWanted, onClosed: close },
     motion.values,
   )
   useClosingOnDeletion(
@@ -102,8 +103,9 @@ export function useSheet(params: SheetParams) {
 
   function select(next: Shown) {
     setShown(next)
-    // Keep the current view, even if it is the settings only because the last service had no panel.
-    setWanted(canControl(recordOf(next), next) ? face : 'setting')
+    // Stay in the settings if they are shown now, even if only because the last service had no
+    // panel.
+    setWanted(canControl(recordOf(next), next) ? view : 'setting')
   }
 
   const openFromList = useCallback(
@@ -171,7 +173,7 @@ export function useSheet(params: SheetParams) {
     shown,
     record,
     hasPanel,
-    face,
+    view,
     motion,
     drag,
     skipsPlaced,

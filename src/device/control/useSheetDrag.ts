@@ -24,10 +24,10 @@ const returning = { duration: 60, easing: Easing.linear }
 
 interface SheetState {
   mode: ViewMode
-  face: SheetView
+  view: SheetView
   /** True if the service has a panel to switch to. */
   hasPanel: boolean
-  onFace(face: SheetView): void
+  onView(view: SheetView): void
   onClosed(): void
 }
 
@@ -36,8 +36,8 @@ interface SheetState {
  * that starts in a page that isn't scrolled to its top only scrolls that page.
  */
 export function useSheetDrag(
-  { mode, face, hasPanel, onFace, onClosed }: SheetState,
-  { pulled, turned, goal, faceHeight }: SheetValues,
+  { mode, view, hasPanel, onView, onClosed }: SheetState,
+  { pulled, turned, goal, viewHeight }: SheetValues,
 ) {
   const { height } = useFrame()
   const listScrolled = useSharedValue(0)
@@ -66,13 +66,13 @@ export function useSheetDrag(
     if (next !== goal.get()) {
       goal.set(next)
       runOnJS(makeVibration)()
-      runOnJS(onFace)(next)
+      runOnJS(onView)(next)
     }
     turned.set(withTiming(next === 'setting' ? 1 : 0, how))
   }
 
   const canTurn = mode !== 'model_list' && hasPanel
-  const canClose = mode !== 'full' && (!canTurn || face === 'ctrl')
+  const canClose = mode !== 'full' && (!canTurn || view === 'ctrl')
 
   const [ref] = useState<RefObject<GestureType | undefined>>({ current: undefined })
   const drag = Gesture.Pan()
@@ -84,7 +84,7 @@ export function useSheetDrag(
     .simultaneousWithExternalGesture(pages.list.gesture, pages.settings.gesture)
     .onStart(({ translationY }) => {
       const page = mode === 'model_list' ? listScrolled : settingsScrolled
-      const isInPage = mode === 'model_list' || face === 'setting'
+      const isInPage = mode === 'model_list' || view === 'setting'
       isScrolling.set(isInPage && page.get() > 0)
       start.set(translationY)
       dragAction.set(canTurn ? undefined : 'pull')
@@ -95,8 +95,8 @@ export function useSheetDrag(
       if (!dragAction.get() && moved) dragAction.set(canClose && moved > 0 ? 'pull' : 'turn')
       if (dragAction.get() === 'pull') pulled.set(Math.max(0, moved))
       else {
-        const from = face === 'setting' ? 1 : 0
-        turned.set(Math.min(1, Math.max(0, from - moved / faceHeight.get())))
+        const from = view === 'setting' ? 1 : 0
+        turned.set(Math.min(1, Math.max(0, from - moved / viewHeight.get())))
       }
     })
     .onEnd(({ translationY, velocityY }, isDone) => {
@@ -109,8 +109,8 @@ export function useSheetDrag(
           pulled.set(withTiming(height, how, () => runOnJS(onClosed)()))
         }
       } else {
-        const next = isDone ? viewAfterDrag({ mode, face, ...release }) : face
-        switchTo(next, next === face ? snapping : turning)
+        const next = isDone ? viewAfterDrag({ mode, view, ...release }) : view
+        switchTo(next, next === view ? snapping : turning)
       }
     })
 

@@ -51,7 +51,7 @@ const move = (value: SharedValue<number>, to: number, how: object, then?: () => 
   )
 
 /** Animated positions of the sheet's layers, which change without re-rendering. */
-export function useSheetMotion(opensIn: ViewMode, face: SheetView) {
+export function useSheetMotion(opensIn: ViewMode, view: SheetView) {
   const { width, height } = useFrame()
   const headerHeight = useHeaderHeight()
 
@@ -62,20 +62,20 @@ export function useSheetMotion(opensIn: ViewMode, face: SheetView) {
   /** Animation progress: 0 shows the card, 1 the full screen. */
   const full = useSharedValue(opensIn === 'full' ? 1 : 0)
   /** Animation progress: 0 shows the panel, 1 the settings. */
-  const turned = useSharedValue(face === 'setting' ? 1 : 0)
+  const turned = useSharedValue(view === 'setting' ? 1 : 0)
   /** View that `turned` shows or is moving to. */
-  const goal = useSharedValue<SheetView>(face)
-  const faceHeight = useSharedValue(height)
+  const goal = useSharedValue<SheetView>(view)
+  const viewHeight = useSharedValue(height)
 
   useEffect(() => move(pulled, 0, linear(200)), [pulled])
 
-  // A drag has already started the animation, and `goal` is set. Any other change of the view is
-  // shown without one.
+  // After a drag, `goal` is already set and the animation is running. Any other change of the view
+  // isn't animated.
   useEffect(() => {
-    if (goal.get() === face) return
-    goal.set(face)
-    turned.set(face === 'setting' ? 1 : 0)
-  }, [face, goal, turned])
+    if (goal.get() === view) return
+    goal.set(view)
+    turned.set(view === 'setting' ? 1 : 0)
+  }, [view, goal, turned])
 
   const styles = {
     card: useAnimatedStyle(() => ({
@@ -99,11 +99,11 @@ export function useSheetMotion(opensIn: ViewMode, face: SheetView) {
       ...shownWhen(full.value < 1),
     })),
     panel: useAnimatedStyle(() => ({
-      transform: [{ translateY: -turned.value * faceHeight.value }],
+      transform: [{ translateY: -turned.value * viewHeight.value }],
       ...shownWhen(turned.value < 1),
     })),
     settings: useAnimatedStyle(() => ({
-      transform: [{ translateY: (1 - turned.value) * faceHeight.value }],
+      transform: [{ translateY: (1 - turned.value) * viewHeight.value }],
       ...shownWhen(turned.value > 0),
     })),
   }
@@ -121,7 +121,7 @@ export function useSheetMotion(opensIn: ViewMode, face: SheetView) {
 
   return {
     headerHeight: headerHeight + CORNER,
-    values: { pulled, turned, goal, faceHeight },
+    values: { pulled, turned, goal, viewHeight },
     styles,
     moves,
   }

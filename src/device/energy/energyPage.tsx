@@ -33,8 +33,8 @@ const UNIT = 'W·h'
 const views = [today, lastDays, lastMonths]
 const CUSTOM_TAB = views.length
 
-const monthOf = (wall: number): Month => {
-  const date = new Date(wall)
+const monthOf = (localTime: number): Month => {
+  const date = new Date(localTime)
   return { year: date.getUTCFullYear(), month: date.getUTCMonth() + 1 }
 }
 

@@ -21,23 +21,23 @@ export interface Period {
 const monthEnd = (date: Date) => twoDigits(date.getUTCMonth() + 1)
 const dayEnd = (date: Date) => `${monthEnd(date)}-${twoDigits(date.getUTCDate())}`
 
-const startOf = (wall: number, length: number) => Math.floor(wall / length) * length
+const startOf = (localTime: number, length: number) => Math.floor(localTime / length) * length
 
 const times = <Item>(count: number, make: (index: number) => Item) =>
   Array.from({ length: count }, (_, index) => make(index))
 
 /** Hours of today that are over. */
 export function today(now: number, clock: ZonedClock): Period {
-  const wall = clock.toLocalTime(now)
-  const midnight = startOf(wall, DAY)
-  const slots = times(new Date(wall).getUTCHours(), (hour) => ({
+  const localTime = clock.toLocalTime(now)
+  const midnight = startOf(localTime, DAY)
+  const slots = times(new Date(localTime).getUTCHours(), (hour) => ({
     label: `${twoDigits(hour)}:00`,
     ending: twoDigits(hour),
   }))
   return {
     per: 'hour',
     from: clock.toTimestamp(midnight),
-    to: clock.toTimestamp(startOf(wall, HOUR)),
+    to: clock.toTimestamp(startOf(localTime, HOUR)),
     slots,
   }
 }
@@ -88,7 +88,8 @@ export function valuesOf({ slots, future = slots.length }: Period, used: Statist
   const stamps = Object.keys(used)
   const found = slots.map(({ ending }, index) => {
     const [first, second] = stamps.filter((stamp) => stamp.endsWith(ending))
-    const stamp = second === undefined ? first : index === 0 ? undefined : second
+    if (second !== undefined && index === 0) return undefined
+    const stamp = second ?? first
     return stamp === undefined ? undefined : used[stamp]
   })
   return fillGaps(found).map((value, index) => (index < future ? value : undefined))

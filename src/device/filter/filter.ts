@@ -53,7 +53,7 @@ const isIn =
   ({ zone = '' }: FilterService) =>
     zoneId === ALL_ROOMS || String(zone) === String(zoneId)
 
-/** Rooms that contain selectable services, with their number. */
+/** Rooms that contain selectable services, each with the number of these services. */
 export function roomEntries(
   rooms: FilterRoom[],
   services: FilterService[],
@@ -82,7 +82,7 @@ export function roomEntries(
     .filter(({ svcSize }) => svcSize > 0)
 }
 
-/** Categories of the services in a room, with their number. */
+/** Categories of the services in a room, each with the number of its services. */
 export function categoryRows(
   room: FilterRoom,
   services: FilterService[],

@@ -36,8 +36,15 @@ interface ZMSvcPickerViewProps<Service extends FilterService> extends FilterScop
   svcmap: Record<string, Service>
   floorList?: { floorId: string; name: string }[]
   offSetX?: number
-  /** `among` is the selected filter as a function, to apply it to other services. */
-  getSelectData(services: Service[], zoneId: string, among: (all: Service[]) => Service[]): void
+  /**
+   * Called with the services that match the new selection. `applyFilter` applies the same filter to
+   * any other services.
+   */
+  getSelectData(
+    services: Service[],
+    zoneId: string,
+    applyFilter: (all: Service[]) => Service[],
+  ): void
   /** Called with the new title of the screen: room and category. */
   getRoomCategoryName(name: string): void
   modalClosed(): void
@@ -143,8 +150,8 @@ export function ZMSvcPickerView<Service extends FilterService>({
   function pick(room: RoomEntry, { category, name }: CategoryRow) {
     const zoneId = choice.room?.zoneId ?? scope.roomId ?? ''
     choose({ ...choice, category: name })
-    const among = (all: Service[]) => pickedServices(room, category, all, scope)
-    getSelectData(among(Object.values(svcmap)), zoneId, among)
+    const applyFilter = (all: Service[]) => pickedServices(room, category, all, scope)
+    getSelectData(applyFilter(Object.values(svcmap)), zoneId, applyFilter)
     getRoomCategoryName(`${room.name}/${name}`)
     modal.current?.close()
   }

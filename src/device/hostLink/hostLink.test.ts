@@ -2,7 +2,7 @@ import { type CloudHouse } from '@/app/sign-in/loginProcess'
 
 import { isAddress, possibleHosts } from './requests'
 
-test('only houses of an administrator with another gateway that is there can be hosts', () => {
+test('possible hosts are other gateways that are online, in houses where the user is an administrator', () => {
   const house = (houseId: string, houseRole: number, deviceState?: string) =>
     ({
       houseId,
@@ -15,7 +15,7 @@ test('only houses of an administrator with another gateway that is there can be 
   ])
 })
 
-test('addresses have four numbers', () => {
+test('an IP address has four numbers up to 255', () => {
   const addresses = ['192.168.1.20', '192.168.1', '192.168.1.256', '1.2.3.4.5', 'home']
   expect(addresses.map(isAddress)).toEqual([true, false, false, false, false])
 })

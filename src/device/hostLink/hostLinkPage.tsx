@@ -91,7 +91,7 @@ function Unlinked({ devId, mainGwId: knownHost, ip }: HostLinkParams) {
   const [step, setStep] = useState('')
   const [error, setError] = useState('')
   const [isLinking, run] = useBusy()
-  const isOpen = useIsMounted()
+  const isMounted = useIsMounted()
   const whenOnTop = useWhenOnTop()
 
   /** Links the gateway to the host, and switches the app to the host's house. */
@@ -112,7 +112,7 @@ function Unlinked({ devId, mainGwId: knownHost, ip }: HostLinkParams) {
     setStep('')
     // Switching to another house replaces the devices and closes this page, so show the result as a
     // toast.
-    if (!isOpen()) {
+    if (!isMounted()) {
       const result = isLinked ? 'sub_gw_connect' : 'sub_gw_connect_fail'
       UI.Toast(lan_str(result), 3000, false, 'center')
     } else if (isLinked) whenOnTop(NavigationService.popToTop)

@@ -49,13 +49,13 @@ export function AppliancePage({ route, navigation }: ScreenProps<'Device_Connect
       attrId,
       attrValue,
     })
-    const answers = await saveDeviceInfo(
+    const results = await saveDeviceInfo(
       devId,
       feature('11', `${deviceCode},${magnetImageUrl}`),
       feature('12', deviceName),
       feature('7', actionImageUrl),
     )
-    if (answers.some(({ status }) => status !== 0)) return showRequestFailed()
+    if (results.some(({ status }) => status !== 0)) return showRequestFailed()
     refresh?.(deviceName)
     whenOnTop(navigation.goBack)
   }

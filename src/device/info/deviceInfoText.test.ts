@@ -9,7 +9,7 @@ const pictures = [icon_rss_1, icon_rss_2, icon_rss_3, icon_rss_4]
 test.each([
   [undefined, { '0': 4, '-65': 4, '-66': 3, '-75': 3, '-76': 2, '-80': 2, '-81': 1, '5': 1 }],
   [strictBands, { '-30': 4, '-31': 3, '-50': 3, '-51': 2, '-70.9': 2, '-71': 1, x: 1 }],
-])('a signal belongs to its band up to both ends', (bands, expected) => {
+])('signal levels include their limits', (bands, expected) => {
   const shown = Object.keys(expected).map((value) => [
     value,
     pictures.indexOf(getRssiInfo(value, bands).picture!) + 1,
@@ -17,7 +17,7 @@ test.each([
   expect(Object.fromEntries(shown)).toEqual(expected)
 })
 
-test('codes of brands, makers and batteries, as numbers or texts', () => {
+test('texts for the codes of brands, manufacturers and battery levels, given as number or string', () => {
   expect([1, '2', 20, 22, 23, undefined].map(getBrandName)).toEqual([
     ...['Zemora', '罗格朗', '声必可', 'HUBB', '', ''],
   ])
@@ -32,6 +32,6 @@ test.each([
   ['1.0.9', '1.0.9', false],
   ['', '1.0.9', false],
   ['2.0', '1.0.9', false],
-])('whether "%s" is newer than "%s"', (newest, current, expected) => {
+])('version "%s" is newer than "%s": %s', (newest, current, expected) => {
   expect(isNewer(newest, current)).toBe(expected)
 })

@@ -2,7 +2,7 @@ import { config } from '@/app/config'
 import { lan_str, type TextKey } from '@/i18n'
 import { ImageRegistry } from '@/ui'
 
-/** Codes from 2 on, where the brand and the manufacturer have the same name. */
+/** Names for the codes from 2 on, where the brand and the manufacturer are the same. */
 const partners = [
   '罗格朗',
   '江森自控',

@@ -27,12 +27,12 @@ export interface ServiceLookParams {
 interface LookFormProps {
   devId: string
   epNum?: number
-  longest: number
+  maxLength: number
   onSaved(name: string, icon: string): void
 }
 
 /** Form to change a name and an icon. Selecting an icon also replaces the name. */
-function LookForm({ devId, epNum, longest, onSaved }: LookFormProps) {
+function LookForm({ devId, epNum, maxLength, onSaved }: LookFormProps) {
   const look = useNameAndIcon(devId, epNum)
   const [isTouched, setTouched] = useState(false)
   const name = isTouched ? look.name : ''
@@ -42,7 +42,7 @@ function LookForm({ devId, epNum, longest, onSaved }: LookFormProps) {
   useEffect(() => void load(), []) // eslint-disable-line react-hooks/exhaustive-deps
 
   function type(text: string) {
-    if (text.length > longest) return
+    if (text.length > maxLength) return
     setTouched(true)
     look.type(text)
   }
@@ -85,7 +85,7 @@ function LookForm({ devId, epNum, longest, onSaved }: LookFormProps) {
 export const DeviceLookPage = ({ route, navigation }: ScreenProps<'Device_Set'>) => (
   <LookForm
     devId={route.params.devId}
-    longest={20}
+    maxLength={20}
     onSaved={(name, icon) => {
       route.params.refresh?.(name, icon)
       navigation.goBack()
@@ -97,7 +97,7 @@ export const ServiceLookPage = ({ route, navigation }: ScreenProps<'SubDev_Set'>
   <LookForm
     devId={route.params.devId}
     epNum={Number(route.params.epNum)}
-    longest={12}
+    maxLength={12}
     onSaved={navigation.goBack}
   />
 )

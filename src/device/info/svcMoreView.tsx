@@ -94,7 +94,7 @@ function Information({ record }: { record: SvcRecord }) {
 interface Action {
   label: TextKey
   question: Question
-  /** False on an error, which it shows itself. */
+  /** Runs the action. On an error it shows a toast and returns false. */
   run(): Promise<boolean>
 }
 

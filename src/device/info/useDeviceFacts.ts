@@ -19,14 +19,14 @@ async function readFacts(devId: string): Promise<Facts | undefined> {
     featureId,
     attrId,
   }))
-  const answers = await readFeatures(devId, ...items)
-  if (answers.every(({ status }) => status < 0)) return undefined
+  const results = await readFeatures(devId, ...items)
+  if (results.every(({ status }) => status < 0)) return undefined
   const names = Object.keys(featureIds)
-  const told = answers.map(({ status, attrValue }, place) => [
-    names[place],
+  const entries = results.map(({ status, attrValue }, index) => [
+    names[index],
     status === 0 ? attrValue : undefined,
   ])
-  return Object.fromEntries(told) as Facts
+  return Object.fromEntries(entries) as Facts
 }
 
 /** Details that devices don't report and that have to be read; empty while loading. */

@@ -19,8 +19,8 @@ interface KnownDoorbell {
 }
 
 async function readBatteryVersion(bid: string): Promise<string | undefined> {
-  const answer = await TovikSDKManager.equesGetEquesCE200NPirUrl(bid, 'basics')
-  const { code, state } = answer.EquesCE200NData ?? {}
+  const response = await TovikSDKManager.equesGetEquesCE200NPirUrl(bid, 'basics')
+  const { code, state } = response.EquesCE200NData ?? {}
   return code === 0 ? state?.sw_version : undefined
 }
 
@@ -35,7 +35,10 @@ export function useDoorbell({ devId, attrId4, attrId5 }: SvcRecord) {
   const { refetch } = battery
   const [hasUpgrade, setHasUpgrade] = useState(false)
   const wakeTimer = useRef<ReturnType<typeof setInterval>>(undefined)
-  /** The response to an upgrade names no doorbell, so it only counts if this one is being upgraded. */
+  /**
+   * The response to an upgrade doesn't say which doorbell it is about, so ignore it unless this one
+   * is being upgraded.
+   */
   const isUpgrading = useRef(false)
 
   useEffect(() => {
@@ -45,9 +48,9 @@ export function useDoorbell({ devId, attrId4, attrId5 }: SvcRecord) {
       wakeTimer.current = undefined
     }
 
-    let isOpen = true
+    let isMounted = true
     const askVersion = () =>
-      void askDoorbell(devId).then((info) => isOpen && setVersion(String(info?.rev ?? '')))
+      void askDoorbell(devId).then((info) => isMounted && setVersion(String(info?.rev ?? '')))
 
     function finishUpgrade(isDone: boolean) {
       if (!isUpgrading.current) return
@@ -78,7 +81,7 @@ export function useDoorbell({ devId, attrId4, attrId5 }: SvcRecord) {
     TovikSDKManager.equesSdkLoginWithUserName(currentGatewayId())
     if (role && !hasBattery) askVersion()
     return () => {
-      isOpen = false
+      isMounted = false
       events.remove()
       stopWaking()
     }

@@ -11,16 +11,16 @@ const partsOf = (version: string) => version.split('.').map(Number)
 export function isNewer(newest: string, current: string): boolean {
   const [next, now] = [partsOf(newest), partsOf(current)]
   if (next.length !== 3 || now.length !== 3) return false
-  const place = next.findIndex((number, index) => number !== now[index])
-  return place >= 0 && next[place]! > now[place]!
+  const difference = next.findIndex((number, index) => number !== now[index])
+  return difference >= 0 && next[difference]! > now[difference]!
 }
 
 const ALREADY_UPGRADING = -10046
 
 async function readVersions(devId: string) {
   const version = (attrId: string) => ({ endpoint: 0, featureId: '5', attrId })
-  const answers = await readFeatures(devId, version('7'), version('9'))
-  const [current = '', newest = ''] = answers.map(({ attrValue }) => String(attrValue ?? ''))
+  const results = await readFeatures(devId, version('7'), version('9'))
+  const [current = '', newest = ''] = results.map(({ attrValue }) => String(attrValue ?? ''))
   return { current, newest }
 }
 

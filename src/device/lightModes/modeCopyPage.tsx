@@ -28,8 +28,8 @@ export function LightModeCopyPage({ route, navigation }: ScreenProps<'Dimming_Mo
   async function copy(lights: SvcRecord[]) {
     const copyTo = (light: SvcRecord) =>
       createEntrySaver()({ ...modesIn(light), entryOf: () => copied(svcId, modeData) }, {})
-    const answers = await UI.Loading.during(() => Promise.all(lights.map(copyTo)))
-    const missed = lights.filter((_, place) => answers[place] !== 0).map(({ svcName }) => svcName)
+    const statuses = await UI.Loading.during(() => Promise.all(lights.map(copyTo)))
+    const missed = lights.filter((_, index) => statuses[index] !== 0).map(({ svcName }) => svcName)
     if (missed.length)
       await UI.alert(
         lan_str('device_0_10v_copy'),

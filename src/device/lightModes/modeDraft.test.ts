@@ -21,13 +21,13 @@ test.each([
   ['85', { cold: '20', warm: '20' }],
   ['86', { color: '254,36,36', c: '0' }],
   ['26', { type: 1, time: 0, sLight: 0, eLight: 100 }],
-] as const)('a new mode of a light of type %s is %j', (svcId, state) => {
+] as const)('a new mode for a light of type %s has the initial values %j', (svcId, state) => {
   const draft = readMode(svcId)
   expect(modeError(svcId, draft)).toBe('smart_not_no_name')
   expect(written(light(svcId), { name: 'New' })).toEqual({ name: 'New', ...state })
 })
 
-test('a changed mode keeps its number and place, and a fade tells what it began with', () => {
+test('an edited mode keeps its id and position, and a fade stores the current level as its start', () => {
   const old = { id: 2, num: 7, type: 2, time: 20, sLight: 90, eLight: 10 } as const
   const dimmer = { ...readMode('26', old).dimmer, time: 30 }
   expect(written(light('26'), { dimmer }, old)).toEqual({
@@ -49,10 +49,13 @@ test('a changed mode keeps its number and place, and a fade tells what it began 
 test.each([
   [{ name: 'Dusk' }, { name: 'Dusk' }],
   [{ dimmer: { type: 3, time: 20, sLight: 35, eLight: 10 } }, { type: 3, sLight: 35 }],
-] as const)('a fade from the present level, given %j, changes by %j', async (edits, change) => {
-  const old = { id: 5, name: 'Dawn', num: 7, type: 2, time: 20, sLight: 90, eLight: 10 } as const
-  const send = jest.fn(async (_: LightMode) => 0)
-  const list = { ...modesIn(light('26')), read: async () => [old], send }
-  await createEntrySaver<LightMode, ReturnType<typeof list.fieldsOf>>(old)(list, edits)
-  expect(send.mock.calls.map(([sent]) => sent)).toEqual([{ ...old, ...change }])
-})
+] as const)(
+  'editing %j in a fade from the current level changes only %j',
+  async (edits, change) => {
+    const old = { id: 5, name: 'Dawn', num: 7, type: 2, time: 20, sLight: 90, eLight: 10 } as const
+    const send = jest.fn(async (_: LightMode) => 0)
+    const list = { ...modesIn(light('26')), read: async () => [old], send }
+    await createEntrySaver<LightMode, ReturnType<typeof list.fieldsOf>>(old)(list, edits)
+    expect(send.mock.calls.map(([sent]) => sent)).toEqual([{ ...old, ...change }])
+  },
+)

@@ -72,11 +72,11 @@ export function modeError(svcId: SvcId, { name, light }: ModeDraft): TextKey | u
 function stateOf(record: SvcRecord, { dimmer, light }: ModeDraft, old?: LightMode) {
   const { svcId } = record
   if (isDimmer(svcId)) {
-    // Unedited: keep the stored values, as `sLight` would otherwise change to the current level
-    // below.
+    // The levels weren't edited: keep the stored values, as the code below would overwrite `sLight`
+    // (the start level) with the current level.
     if (old?.type && isDeepEqual(dimmer, parseDimmerState(old)))
       return { type: old.type, time: old.time, sLight: old.sLight, eLight: old.eLight }
-    // Type 2 fades from the current level, but `sLight` still has to hold that level.
+    // Type 2 fades from the current level, and stores that level in `sLight`.
     const sLight = dimmer.type === 2 ? wholeNumber(attribute(record, 2)) : dimmer.sLight
     return serializeDimmerState({ ...dimmer, sLight })
   }

@@ -63,11 +63,11 @@ export function LightModeListPage({
     showRequestFailed,
   )
 
-  const place = { devId, epNum, svcId, isColor }
+  const light = { devId, epNum, svcId, isColor }
   function add() {
     if (modes.length >= MOST_MODES)
       return UI.Toast(lan_str('device_0_10v_mode_add_20'), 2000, false, 'bottom')
-    NavigationService.navigate(type.modes.addRoute, { ...place, viewType: 'add' })
+    NavigationService.navigate(type.modes.addRoute, { ...light, viewType: 'add' })
   }
   async function remove({ id }: LightMode) {
     const isSure = await UI.confirm({
@@ -84,7 +84,7 @@ export function LightModeListPage({
             color: Colors.greenGround,
             width: 70,
             onPress: () =>
-              NavigationService.navigate('Dimming_Mode_Copy', { ...place, modeData: mode }),
+              NavigationService.navigate('Dimming_Mode_Copy', { ...light, modeData: mode }),
           },
         ]
       : []),
@@ -115,7 +115,7 @@ export function LightModeListPage({
               ? undefined
               : () =>
                   NavigationService.navigate(type.modes.addRoute, {
-                    ...place,
+                    ...light,
                     viewType: 'edit',
                     modeData: mode,
                   })

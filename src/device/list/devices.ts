@@ -74,7 +74,7 @@ const inOrder = (items: DeviceListItem[]) =>
   )
 
 const areSame = (before: SvcRecord[] | undefined, now: SvcRecord[]) =>
-  before?.length === now.length && now.every((record, place) => record === before[place])
+  before?.length === now.length && now.every((record, index) => record === before[index])
 
 /**
  * Creates a memoised selector for the list of devices. Unchanged devices keep their object: a

@@ -129,13 +129,13 @@ export function filtered(
   items: DeviceListItem[],
   { gateway, category, room, condition }: DeviceFilterSelection,
 ): DeviceCategorySection[] {
-  const fitting = items.filter(
+  const matching = items.filter(
     (item) =>
       (!gateway.length || gateway.includes(item.devOwner)) &&
       (!category.length || category.some((code) => isOfCategory(item, Number(code)))) &&
       (!room.length || item.services.some(({ zone }) => room.includes(zone))),
   )
-  const sections = deviceDataParsing(fitting)
+  const sections = deviceDataParsing(matching)
   if (!condition.length) return sections
   // Sort by condition: devices without a room first, then offline ones, then those with a weak
   // signal.
@@ -157,12 +157,12 @@ export function availableRooms(
   category: string[],
 ): Set<string> | undefined {
   if (!category.length) return undefined
-  const fitting = items.flatMap(({ services, category: own }) =>
+  const matching = items.flatMap(({ services, category: own }) =>
     services.filter((service) =>
       category.some((code) => isOfCategory({ category: own, services: [service] }, Number(code))),
     ),
   )
-  return new Set(fitting.map(({ zone }) => zone))
+  return new Set(matching.map(({ zone }) => zone))
 }
 
 /**
@@ -186,15 +186,15 @@ export function toggled(
 
 /** Drops selected codes that no longer exist, such as a deleted room. */
 export function withoutRemoved(selection: DeviceFilterSelection, groups: FilterGroup[]) {
-  const known = (kind: FilterKind) => {
+  const existing = (kind: FilterKind) => {
     const chips = groups.flatMap((group) => (group.kind === kind ? group.chips : []))
     return selection[kind].filter((code) => chips.some((chip) => chip.code === code))
   }
   return {
-    gateway: known('gateway'),
-    category: known('category'),
-    room: known('room'),
-    condition: known('condition'),
+    gateway: existing('gateway'),
+    category: existing('category'),
+    room: existing('room'),
+    condition: existing('condition'),
   }
 }
 

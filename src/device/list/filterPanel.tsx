@@ -65,21 +65,21 @@ export function FilterPanel(props: FilterPanelProps) {
       }
     >
       {newCount > 0 && (
-        <View style={styles.news}>
-          <Text style={styles.newsText}>
+        <View style={styles.newDevices}>
+          <Text style={styles.newDevicesText}>
             {lan_str('device_add_new_1')}
             <Text style={styles.count}>{newCount}</Text>
             {` ${lan_str('device_add_new_2').trim()}`}
           </Text>
           <Pressable
             role="button"
-            style={styles.look}
+            style={styles.link}
             onPress={() => {
               ref.current?.close()
               onNew()
             }}
           >
-            <Text style={styles.lookText}>{lan_str('device_look')}</Text>
+            <Text style={styles.linkText}>{lan_str('device_look')}</Text>
           </Pressable>
         </View>
       )}
@@ -114,7 +114,7 @@ export function FilterPanel(props: FilterPanelProps) {
 }
 
 const styles = StyleSheet.create({
-  news: {
+  newDevices: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: Space.s,
@@ -123,10 +123,10 @@ const styles = StyleSheet.create({
     padding: Space.m,
     backgroundColor: Colors.grayBgColor,
   },
-  newsText: { ...Type.hint, flex: 1 },
+  newDevicesText: { ...Type.hint, flex: 1 },
   count: { color: Colors.orangeText, fontWeight: '600' },
-  look: { minHeight: Height.touch, justifyContent: 'center', paddingHorizontal: Space.s },
-  lookText: { ...Type.body, color: Colors.greenText },
+  link: { minHeight: Height.touch, justifyContent: 'center', paddingHorizontal: Space.s },
+  linkText: { ...Type.body, color: Colors.greenText },
   title: { ...Type.section, marginTop: Space.m, marginBottom: Space.s },
   floor: { ...Type.hint, marginTop: Space.s, marginBottom: Space.s, color: Colors.threeFsColor },
   apart: { marginTop: Space.l },

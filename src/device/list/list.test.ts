@@ -50,7 +50,7 @@ const groups = filterGroups(items, { gateways: [], floorlist, roomlist: rooms })
 const names = (selection: Partial<typeof noFilter>) =>
   filtered(items, { ...noFilter, ...selection }).map(({ data }) => data.map((one) => one.subName))
 
-test('a device is one row with its parts in order', () => {
+test('each device is one row, with its endpoints sorted', () => {
   const lamp = items.find(({ subName }) => subName === 'lamp')
   expect(lamp?.services.map(({ ep }) => ep)).toEqual([1, 2])
   expect(names({})).toEqual([['gate'], ['fresh', 'lamp'], ['Blind']])
@@ -59,11 +59,15 @@ test('a device is one row with its parts in order', () => {
 test.each([
   ['a category', { category: ['5'] }, [['Blind']]],
   ['a room', { room: ['attic'] }, [['Blind']]],
-  ['what has no room, then what is weak', { condition: ['3', ''] }, [['lamp', 'fresh'], ['Blind']]],
+  [
+    'conditions, sorted by no room before weak signal',
+    { condition: ['3', ''] },
+    [['lamp', 'fresh'], ['Blind']],
+  ],
   ['a category and a condition', { category: ['3'], condition: ['0'] }, []],
-])('the list narrows to %s', (_, selection, wanted) => expect(names(selection)).toEqual(wanted))
+])('filters the list by %s', (_, selection, wanted) => expect(names(selection)).toEqual(wanted))
 
-test('rooms without anything of the chosen category fall away', () => {
+test('selecting a category deselects rooms without such services', () => {
   const inHall = { ...noFilter, room: ['hall', 'attic'] }
   expect(toggled(inHall, 'category', '5', items)).toMatchObject({
     category: ['5'],
@@ -71,20 +75,20 @@ test('rooms without anything of the chosen category fall away', () => {
   })
 })
 
-test('what is chosen is told by floor and room', () => {
+test('the summary of the filter names floor, room and condition', () => {
   expect(filterTag({ ...noFilter, room: ['attic'], condition: ['0'] }, groups)).toBe(
     'Upper/Attic Offline',
   )
 })
 
-test('new is what came within a day, but no gateway', () => {
+test('new devices were added in the last 24 hours and are no gateways', () => {
   expect(newDevices(items, NOW).map(({ subName }) => subName)).toEqual(['fresh'])
   expect([0, 60, 61, 3600, 3601].map((age) => parseInt(addedText(age), 10))).toEqual([
     1, 60, 1, 60, 1,
   ])
 })
 
-test('a report that the list does not show leaves every row as it was', () => {
+test('a report that changes nothing in the list keeps the identity of its items', () => {
   const select = createDeviceSelector()
   const before = select(sevmap)
   const dimmed = { ...sevmap, lamp_1: { ...sevmap.lamp_1!, attrId4: '20' } }
@@ -96,7 +100,7 @@ test('a report that the list does not show leaves every row as it was', () => {
   ])
 })
 
-test('a device is found by its room, whatever the letters', () => {
+test('the search text contains the room in lowercase', () => {
   expect(
     searchText(
       items.find(({ subName }) => subName === 'Blind')!,
@@ -105,7 +109,7 @@ test('a device is found by its room, whatever the letters', () => {
   ).toContain('attic')
 })
 
-test('a room that somebody removed narrows nothing any more', () => {
+test('a deleted room is dropped from the filter', () => {
   const selection = { ...noFilter, room: ['attic', 'gone'], condition: ['0'] }
   expect(withoutRemoved(selection, groups)).toEqual({ ...selection, room: ['attic'] })
 })

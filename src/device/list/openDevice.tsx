@@ -15,7 +15,7 @@ import { type DeviceListItem } from './devices'
 const NO_FACTORY_DATA = '98'
 const UNSUPPORTED = '99'
 /**
- * Device type whose state in the cloud is only refreshed on request, so ask for it when one is
+ * Device type whose state in the cloud is only refreshed on request, which is sent when a device is
  * opened.
  */
 const SYNCED = 'YK01'

@@ -49,7 +49,7 @@ export function IconSheet({
   const sheet = useRef<ModalControl>(null)
   const { height } = useFrame()
   const look = useNameAndIcon(devId, epNum)
-  const place = useAppSelector(({ devStore }) => roomOf(look.record, devStore))
+  const room = useAppSelector(({ devStore }) => roomOf(look.record, devStore))
 
   useImperativeHandle(ref, () => ({
     open() {
@@ -103,7 +103,7 @@ export function IconSheet({
         />
       </View>
       {epNum !== undefined && (
-        <Text style={styles.preview} numberOfLines={2}>{`[${place}] ${look.name}`}</Text>
+        <Text style={styles.preview} numberOfLines={2}>{`[${room}] ${look.name}`}</Text>
       )}
       <Pressable
         role="checkbox"

@@ -41,10 +41,10 @@ function otherName(devId: string, items: FeatureAttr[]): FeatureAttr[] {
 export async function saveDeviceInfo<Items extends FeatureAttr[]>(devId: string, ...items: Items) {
   const others = otherName(devId, items)
   const sent: [...Items, ...FeatureAttr[]] = [...items, ...others]
-  const answers = await changeFeatures(devId, ...sent)
-  const info = sent.filter((_, place) => answers[place]?.status === 0)
+  const results = await changeFeatures(devId, ...sent)
+  const info = sent.filter((_, index) => results[index]?.status === 0)
   if (info.length) store.dispatch(devActions.request_updatesvcroom({ devId, info }))
-  return answers
+  return results
 }
 
 export function showNameRejected(status: number) {

@@ -18,7 +18,7 @@ export interface DeviceIcon {
   /** Path of the image. */
   key: string
   value: string
-  /** Images for the service's tile and panel, in the format of its `linkDev` attribute. */
+  /** Images for the tile and the panel of a service, in the format of the `linkDev` attribute. */
   linked?: string
 }
 
@@ -81,7 +81,7 @@ export function useNameAndIcon(devId: string, epNum?: number) {
   const target = isService ? oneService : deviceItself
   const language = useAppSelector(({ appState }) => appState.curLanguage)
 
-  const longest = useMaxNameLength()
+  const maxLength = useMaxNameLength()
   const [icons, setIcons] = useState<DeviceIcon[]>()
   const [typed, setTyped] = useState<string>()
   const [picked, setPicked] = useState<DeviceIcon>()
@@ -120,7 +120,7 @@ export function useNameAndIcon(devId: string, epNum?: number) {
     setTakesIconName(!takesIconName)
   }
 
-  function tellNameTaken() {
+  function showNameTaken() {
     setTyped(undefined)
     setNameTaken(true)
     notice.start(() => setNameTaken(false), NOTICE_TIME)
@@ -140,11 +140,11 @@ export function useNameAndIcon(devId: string, epNum?: number) {
     })
     const items = [feature(iconId, icon), ...(name === oldName ? [] : [feature(nameId, name)])]
     if (isService && picked?.linked) items.push(feature('11', picked.linked))
-    const answers = await run(() => saveDeviceInfo(devId, ...items))
-    if (!answers) return false
-    if (answers.some(({ status }) => status === NAME_TAKEN)) tellNameTaken()
-    if (answers.some(({ status }) => status === NO_ANSWER)) showRequestFailed()
-    if (answers.some(({ status }) => status !== 0)) return false
+    const results = await run(() => saveDeviceInfo(devId, ...items))
+    if (!results) return false
+    if (results.some(({ status }) => status === NAME_TAKEN)) showNameTaken()
+    if (results.some(({ status }) => status === NO_ANSWER)) showRequestFailed()
+    if (results.some(({ status }) => status !== 0)) return false
     dropChanges()
     return true
   }
@@ -158,8 +158,8 @@ export function useNameAndIcon(devId: string, epNum?: number) {
     takesIconName,
     isSaving,
     isNameTaken,
-    type: (text: string) => setTyped(text.slice(0, longest)),
-    cut: (text: string) => text.slice(0, longest),
+    type: (text: string) => setTyped(text.slice(0, maxLength)),
+    cut: (text: string) => text.slice(0, maxLength),
     pick,
     toggleIconName,
     save,

@@ -26,8 +26,8 @@ const rows: SettingRow[] = [
       ['0', lan_str('device_state_2')],
     ],
     value: (record) => {
-      const place = settingsByType[record.svcId]
-      return place ? attribute(record, place.attribute) : ''
+      const setting = settingsByType[record.svcId]
+      return setting ? attribute(record, setting.attribute) : ''
     },
     command: (cmdValue, { svcId }) => ({ cmdId: settingsByType[svcId]?.cmdId ?? '5', cmdValue }),
   },

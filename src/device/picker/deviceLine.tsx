@@ -42,7 +42,7 @@ export const DeviceLine = memoRow(function DeviceLine(props: DeviceLineProps) {
   const { record, purpose, isChosen, isAlreadySelected, onPress, onLongPress } = props
   const { devId, ep, svcId, svcName = '' } = record
   const room = useRoomLabel(record)
-  // On iOS and Android the event of a long press has lost its view, so keep a ref.
+  // On iOS and Android, a long press event no longer has its `currentTarget`, so keep a ref.
   const line = useRef<View>(null)
   const find = () => void sendToGateway(houseCmd('48', { devId, endpoint: Number(ep) }))
 
@@ -57,13 +57,15 @@ export const DeviceLine = memoRow(function DeviceLine(props: DeviceLineProps) {
         onLongPress={() => onLongPress(record, line.current)}
       >
         {isChosen !== undefined && (
-          <View style={isAlreadySelected && styles.unseen}>
+          <View style={isAlreadySelected && styles.invisible}>
             <RowCheck />
           </View>
         )}
         <RowIcon source={serviceIcon(record)} />
         <ServiceLabel record={record} isChosen={isChosen} />
-        {isAlreadySelected && <Text style={styles.taken}>{lan_str('lmx_screen_chosen')}</Text>}
+        {isAlreadySelected && (
+          <Text style={styles.alreadySelected}>{lan_str('lmx_screen_chosen')}</Text>
+        )}
       </Row>
       {canBeFound[purpose](svcId) && (
         <PictureButton
@@ -89,7 +91,7 @@ const styles = StyleSheet.create({
   },
   main: { flex: 1, height: '100%', borderBottomWidth: 0, paddingEnd: Space.s },
   /** Hidden but not removed, so that the names stay aligned. */
-  unseen: { opacity: 0 },
-  taken: { ...Type.small, color: Colors.greenText },
+  invisible: { opacity: 0 },
+  alreadySelected: { ...Type.small, color: Colors.greenText },
   find: { marginEnd: Space.xs },
 })

@@ -62,7 +62,8 @@ export function DeviceList(props: DeviceListProps) {
   } = props
 
   const [{ roomlist, floorlist }] = useState(() => store.getState().devStore)
-  // Filter and search find a device that joins meanwhile; its reports change nothing here.
+  // Only re-renders when the number of devices changes: the filter and the search then include a
+  // new one. State reports don't matter here.
   const sevmap = useAppSelector(({ devStore }) => devStore.sevmap, hasSameSize)
   // For security modes the list follows the store; all other lists stay as they were when they
   // opened.
@@ -73,7 +74,7 @@ export function DeviceList(props: DeviceListProps) {
         : undefined,
     shallowEqual,
   )
-  const all = useMemo(
+  const selectable = useMemo(
     () =>
       sortForPurpose(
         liveServices ?? Object.values(sevmap).filter((one) => isSelectable(one)),
@@ -82,18 +83,18 @@ export function DeviceList(props: DeviceListProps) {
     [isSelectable, liveServices, sevmap, type],
   )
   /**
-   * Selectable devices by key, for the filter. With a fixed room the filter gets all devices
-   * instead, as the selectable ones then depend on the sub-room that is selected in it.
+   * Selectable devices by key, for the filter. Not used if the filter is limited to one room: which
+   * devices can be selected then depends on the sub-room, so the filter gets all of them.
    */
   const selectableByKey = useMemo(
-    () => Object.fromEntries(all.map((record) => [keyOf(record), record])),
-    [all],
+    () => Object.fromEntries(selectable.map((record) => [keyOf(record), record])),
+    [selectable],
   )
-  const [{ found, among }, show] = useState({
-    found: all,
-    among: (records: SvcRecord[]) => records,
+  const [{ matches, applyFilter }, setFiltered] = useState({
+    matches: selectable,
+    applyFilter: (records: SvcRecord[]) => records,
   })
-  const shown = liveServices ? sortForPurpose(among(all), type) : found
+  const visible = liveServices ? sortForPurpose(applyFilter(selectable), type) : matches
   const [text, setText] = useState('')
   const filter = useRef<SvcPickerControl>(null)
   const [title, setTitle] = useState(lan_str('switch_chose_device'))
@@ -114,9 +115,12 @@ export function DeviceList(props: DeviceListProps) {
     })
   }, [isFilterOpen, navigation, title])
 
-  function search(wanted: string) {
-    setText(wanted)
-    show({ found: filterByName(all, wanted), among: (records) => filterByName(records, wanted) })
+  function search(name: string) {
+    setText(name)
+    setFiltered({
+      matches: filterByName(selectable, name),
+      applyFilter: (records) => filterByName(records, name),
+    })
   }
   async function explain(record: SvcRecord, line: View | null) {
     const { pageY } = await getlayout(line)
@@ -135,7 +139,7 @@ export function DeviceList(props: DeviceListProps) {
       />
       {!!hint && <Text style={styles.hint}>{hint}</Text>}
       <LongList
-        data={shown}
+        data={visible}
         keyExtractor={keyOf}
         rowHeight={LINE_HEIGHT}
         keyboardShouldPersistTaps="handled"
@@ -156,7 +160,7 @@ export function DeviceList(props: DeviceListProps) {
           </Text>
         }
       />
-      {foot?.(shown)}
+      {foot?.(visible)}
       <ZMSvcPickerView
         ref={filter}
         // The filter has no service types for security modes: use all, as the list is already
@@ -166,10 +170,10 @@ export function DeviceList(props: DeviceListProps) {
         roomList={roomlist}
         floorList={floorlist}
         svcmap={scope?.roomId ? sevmap : selectableByKey}
-        getSelectData={(services, zoneId, among) => {
+        getSelectData={(services, zoneId, applyFilter) => {
           onRoom?.(zoneId)
-          const fitting = services.filter((one) => isSelectable(one, zoneId))
-          show({ found: sortForPurpose(fitting, type), among })
+          const inRoom = services.filter((one) => isSelectable(one, zoneId))
+          setFiltered({ matches: sortForPurpose(inRoom, type), applyFilter })
         }}
         getRoomCategoryName={setTitle}
         modalClosed={() => setFilterOpen(false)}

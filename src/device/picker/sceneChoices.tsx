@@ -43,7 +43,7 @@ export function SceneChoices(props: SceneChoicesProps) {
       </Text>
       <View style={styles.scenes}>
         {scenes.map((scene) => (
-          <View key={scene.sceneId} style={[styles.place, { width: `${100 / perRow}%` }]}>
+          <View key={scene.sceneId} style={[styles.cell, { width: `${100 / perRow}%` }]}>
             <Pressable
               role={isOneOf ? 'radio' : 'checkbox'}
               aria-checked={isChosen(scene)}
@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
   group: { paddingHorizontal: Space.m, paddingTop: Space.l },
   title: { ...Type.section, marginHorizontal: Space.xs, marginBottom: Space.xs },
   scenes: { flexDirection: 'row', flexWrap: 'wrap' },
-  place: { padding: Space.xs },
+  cell: { padding: Space.xs },
   scene: {
     minHeight: 68,
     flexDirection: 'row',

@@ -16,7 +16,7 @@ const rooms = [
 ] as RoomInfo[]
 const names = (rows: HouseModeRow[]) => rows.map(({ svcName }) => svcName)
 
-test('a device fits what is planned for its room and type, until that has been set up', () => {
+test('the template offers planned services of the same room and type until they are set up', () => {
   const device = { zone: '2', svcId: '1' } as SvcRecord
   expect(names(plannedFor(device, planned, rooms))).toEqual(['Ceiling'])
   expect(plannedFor(device, withSetUp(planned, planned[0]!), rooms)).toEqual([])

@@ -89,7 +89,7 @@ export function RoomSelectModal({
   )
   const hasFloors = floorList.length > 1
 
-  function turn({ col, row }: { col: number; row: number }) {
+  function select({ col, row }: { col: number; row: number }) {
     if (!hasFloors || col === 1) {
       // Both wheels may move at once: ignore a room of the floor that was selected before.
       return setChosen((now) => (now.floor === chosen.floor ? { ...now, room: row } : now))
@@ -131,7 +131,7 @@ export function RoomSelectModal({
               ...(hasFloors ? [lan_str('floor_manage_floor_name')] : []),
               lan_str('room_manage_room'),
             ]}
-            onChanged={turn}
+            onChanged={select}
           />
         ) : (
           <Text style={styles.empty}>{lan_str('device_details_no_house_to_set')}</Text>

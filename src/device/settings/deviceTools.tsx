@@ -23,7 +23,7 @@ import {
 import { isOnline, showFailure } from '../commands'
 import { MonitorControlModal } from '../monitorSheet'
 
-/** Asks the device whether it can identify itself, by flashing or beeping. */
+/** Reads from the device whether it can identify itself, by flashing or beeping. */
 async function readCanIdentify(devId: string) {
   const feature = { endpoint: 0, featureId: '2', attrId: '8' }
   const [{ attrValue }] = await readFeatures(devId, feature)
@@ -110,8 +110,8 @@ const ToolRow = ({ label, disabled, onPress, onHelp }: ToolRowProps) => (
 interface DeviceToolsProps {
   record: SvcRecord
   /**
-   * Called with the device that the user has found by using it; if omitted, this search isn't
-   * offered.
+   * Called with the device that the user has selected in the list of just operated ones. If
+   * omitted, this search isn't offered.
    */
   onFound?(service: SvcRecord): void
 }

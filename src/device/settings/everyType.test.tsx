@@ -206,7 +206,7 @@ afterEach(() => {
 })
 
 test.each(devices.map((device) => [`${device.svcId} ${device.devType ?? ''}`, device] as const))(
-  'type %s: a refused change is told and undone, an accepted one shows',
+  'type %s: a rejected change shows a toast and the old value, an accepted one the new value',
   async (_, device) => {
     start(device)
     for (const [key, chosen, cmdId, cmdValue, then] of device.changes) {

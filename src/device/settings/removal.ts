@@ -22,23 +22,23 @@ import { showFailure } from '../commands'
 import { OWN_ENDPOINT } from '../ir/remoteKeys'
 import { type Question } from './settingRow'
 
-const DELETION_LIMIT = 20_000
+const DELETION_TIMEOUT = 20_000
 
-/** So long the house may take to report what it holds after a lost answer. */
-const TO_BE_TOLD = 5000
+/** Timeout (ms) for the devices to be reloaded after a deletion without a response. */
+const RELOAD_TIMEOUT = 5000
 
 /**
- * True once a device, or one endpoint of it, is gone. Somebody else may have removed it, or the answer was lost:
- * then the store drops it when the house is reloaded.
+ * True if a device, or one endpoint of it, is deleted. After an error it may be gone all the same,
+ * as another user may have deleted it. After a timeout the devices are reloaded to find out.
  */
 async function isRemoved(status: number, devId: string, ep?: number): Promise<boolean> {
   if (status >= 0) return true
-  const isLost = status === NO_ANSWER
-  if (isLost) void syncFeatures(currentGatewayId())
-  const isOwn = (one: SvcRecord) => one.devId === devId && (ep === undefined || one.ep === ep)
+  const isTimeout = status === NO_ANSWER
+  if (isTimeout) void syncFeatures(currentGatewayId())
+  const isTarget = (one: SvcRecord) => one.devId === devId && (ep === undefined || one.ep === ep)
   const isGone = await waitForState(
-    ({ devStore }) => !Object.values(devStore.sevmap).some(isOwn) || undefined,
-    isLost ? TO_BE_TOLD : 0,
+    ({ devStore }) => !Object.values(devStore.sevmap).some(isTarget) || undefined,
+    isTimeout ? RELOAD_TIMEOUT : 0,
   )
   if (!isGone) showFailure(status)
   return !!isGone
@@ -52,7 +52,7 @@ export async function deleteDevice(devId: string): Promise<boolean> {
       resolve(error ? NO_ANSWER : code === 0 ? 0 : -1)
     }),
   )
-  const status = await withTimeout(DELETION_LIMIT, request).catch(() => NO_ANSWER)
+  const status = await withTimeout(DELETION_TIMEOUT, request).catch(() => NO_ANSWER)
   return isRemoved(status, devId)
 }
 
@@ -90,12 +90,12 @@ async function deleteNode({ devId, ep }: SvcRecord): Promise<boolean> {
   return isRemoved(status, devId, ep)
 }
 
-const isBorrowed = ({ share, devOwner }: SvcRecord) =>
+const isSharedWithUs = ({ share, devOwner }: SvcRecord) =>
   !!Number(share) && !!devOwner && devOwner !== currentGatewayId()
 
 async function deleteWhole(record: SvcRecord): Promise<boolean> {
   const { devId, devType, ep, devOwner = '' } = record
-  if (isBorrowed(record)) {
+  if (isSharedWithUs(record)) {
     const share = { deviceId: devId, deviceType: devType, epNum: String(ep), shareGwId: devOwner }
     return !!(await withErrorToast(HttpClient.delete('/iot/v7/device/share', share)))
   }
@@ -171,7 +171,7 @@ export function removalOf({ devId, devType, ep, svcId }: SvcRecord): Removal | u
 
 /** True in the demo house, where nothing can be deleted; also shows a toast that says so. */
 export function blockedInDemoHome(): boolean {
-  const isShown = !!config.experienceGwId && currentGatewayId() === config.experienceGwId
-  if (isShown) UI.Toast(lan_str('device_mivo_experience_unsupport'), 3000, false, 'center')
-  return isShown
+  const isDemoHouse = !!config.experienceGwId && currentGatewayId() === config.experienceGwId
+  if (isDemoHouse) UI.Toast(lan_str('device_mivo_experience_unsupport'), 3000, false, 'center')
+  return isDemoHouse
 }

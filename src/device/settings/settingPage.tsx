@@ -11,11 +11,14 @@ import { SendContext, toDevice, type Send } from './useChange'
 interface SettingPageProps {
   title: TextKey
   rows: SettingRow[]
-  /** Undefined if the device was deleted: the page then says so. */
+  /** Undefined if the device was deleted, or while it is loading. */
   record: SvcRecord | undefined
-  /** False while the record of a known device is still loading. */
+  /**
+   * Whether to show that the device was deleted; defaults to true without a record. Pass false
+   * while the record is still loading.
+   */
   isGone?: boolean
-  /** Replaces the receiver of the rows' commands; by default, they go to the device of the record. */
+  /** Sends the commands of the rows; by default, to the device of the record. */
   send?: Send
   children?: ReactNode
 }

@@ -30,7 +30,7 @@ interface Common {
    * Behaviour while the device is offline: the row works as usual, or a press shows a toast. If
    * omitted, the row is disabled.
    */
-  offline?: 'works' | 'tells'
+  offline?: 'works' | 'showsToast'
   /** Not faded while the device is offline. */
   isNeverFaded?: true
   /** Why the row can't be used now; shown as a toast instead of its action. */
@@ -61,7 +61,7 @@ interface OnWheel extends Common, Asking {
 
 export interface SwitchRow extends Common {
   kind: 'switch'
-  /** Explains the position, next to the switch. */
+  /** Text next to the switch that explains its position. */
   text?(record: SvcRecord): string
   value(record: SvcRecord): boolean
   command(isOn: boolean, record: SvcRecord): PanelCommand
@@ -129,8 +129,8 @@ export interface CommandRow extends Common, Asking {
   kind: 'command'
   value?(record: SvcRecord): string
   /**
-   * True if there is nothing left to do: the row is then read-only. While false, the value is
-   * highlighted.
+   * True once the command has done its job, such as to store a limit: the row is then read-only.
+   * Until then its value is highlighted.
    */
   isDone?(record: SvcRecord): boolean
   command(record: SvcRecord): PanelCommand
@@ -156,7 +156,6 @@ export interface CustomRow extends Common {
 /** Row with a label and at most one value, which `SettingLine` renders. */
 export type PlainRow = SwitchRow | ChoiceRow | NumberRow | SpanRow | PageRow | CommandRow | InfoRow
 
-/** Any row of a service's settings. */
 export type SettingRow = PlainRow | ListRow | NoteRow | CustomRow
 
 /* Helpers that many rows use to read a record. */

@@ -91,31 +91,31 @@ function usePress(row: PlainRow, record: SvcRecord) {
     const question = 'question' in row && row.question?.(record, chosen)
     return !question || sheets.ask(question)
   }
-  const send = (command: PanelCommand, isNoNews = false) =>
-    change({ command, expectsNoReport: isNoNews, endpoint: row.endpoint })
-  const tell = (text: string) => UI.Toast(text, 3000, false, 'center')
+  const send = (command: PanelCommand, expectsNoReport = false) =>
+    change({ command, expectsNoReport, endpoint: row.endpoint })
+  const showToast = (text: string) => UI.Toast(text, 3000, false, 'center')
 
-  function turnWheel(wheeled: ChoiceRow | NumberRow) {
-    const { names, codes, current, unit, commandAt } = wheelOf(wheeled, record)
+  function selectValue(setting: ChoiceRow | NumberRow) {
+    const { names, codes, current, unit, commandAt } = wheelOf(setting, record)
     const confirm = async (index: number) => {
       const command = commandAt(index)
       if (command && (await agrees(codes[index]))) await send(command, codes[index] === current)
     }
-    if (wheeled.kind === 'choice' && wheeled.isListed) {
+    if (setting.kind === 'choice' && setting.isListed) {
       return sheets.list({
-        title: lan_str(wheeled.title ?? row.label),
-        hint: wheeled.explanation && lan_str(wheeled.explanation),
-        choices: wheeled
+        title: lan_str(setting.title ?? row.label),
+        hint: setting.explanation && lan_str(setting.explanation),
+        choices: setting
           .choices(record)
-          .map(([code, name]) => ({ code, name, warning: wheeled.warning?.(code) })),
+          .map(([code, name]) => ({ code, name, warning: setting.warning?.(code) })),
         current,
-        isAtOnce: wheeled.isListed === 'atOnce',
+        isAtOnce: setting.isListed === 'atOnce',
         onConfirm: (code) => void confirm(codes.indexOf(code)),
       })
     }
     sheets.wheel({
-      title: lan_str(wheeled.title ?? row.label),
-      hint: wheeled.explanation && lan_str(wheeled.explanation),
+      title: lan_str(setting.title ?? row.label),
+      hint: setting.explanation && lan_str(setting.explanation),
       rows: names,
       start: names[codes.indexOf(current)],
       unit,
@@ -136,11 +136,12 @@ function usePress(row: PlainRow, record: SvcRecord) {
 
   async function press() {
     if (isRepeatedTap()) return
-    if (!isOnline(record) && row.offline === 'tells') return tell(lan_str('add_device_off_line'))
+    if (!isOnline(record) && row.offline === 'showsToast')
+      return showToast(lan_str('add_device_off_line'))
     const obstacle = row.obstacle?.(record)
-    if (obstacle) return tell(obstacle)
+    if (obstacle) return showToast(obstacle)
     if (!(await agrees())) return
-    if (row.kind === 'choice' || row.kind === 'number') turnWheel(row)
+    if (row.kind === 'choice' || row.kind === 'number') selectValue(row)
     else if (row.kind === 'span') selectSpan(row)
     else if (row.kind === 'page') row.open(record)
     else if (row.kind === 'switch') await send(row.command(!row.value(record), record))
@@ -158,11 +159,11 @@ function SettingLine({ row, record }: RowProps) {
   const label = lan_str(row.label)
   const hint = row.hint?.(record)
   const text = <RowText hint={hint}>{label}</RowText>
-  const look = isOffline && (row.isNeverFaded ? styles.bright : styles.faded)
+  const fading = isOffline && (row.isNeverFaded ? styles.bright : styles.faded)
 
   if (row.kind === 'switch') {
     return (
-      <Row style={look}>
+      <Row style={fading}>
         {text}
         {isBusy ? (
           <ActivityIndicator size="small" color={Colors.green} />
@@ -176,7 +177,7 @@ function SettingLine({ row, record }: RowProps) {
   const isDone = row.kind === 'command' ? row.isDone?.(record) : undefined
   if (row.kind === 'info' || isDone) {
     return (
-      <Row style={look}>
+      <Row style={fading}>
         {text}
         <RowValue>{shown}</RowValue>
       </Row>
@@ -190,7 +191,7 @@ function SettingLine({ row, record }: RowProps) {
       isUrgent={isDone === false}
       isBusy={isBusy}
       disabled={isIdle}
-      style={look}
+      style={fading}
       onPress={press}
     />
   )

@@ -29,7 +29,7 @@ const thermostat = device('76', {
   attrId12Range: '3~10',
 })
 
-test('a device has the rows that it can do something with, and members fewer than administrators', () => {
+test('a device has only the rows that it supports, and administrators see more than members', () => {
   const labels = (record: SvcRecord, isAdministrator?: boolean) =>
     shown(record, isAdministrator).map(({ label }) => label)
   expect(labels(thermostat, false)).toEqual([
@@ -55,7 +55,7 @@ test.each<[SvcRecord, string[]]>([
     device('72', { devType: 'Fg', attrId6: '30,500', attrId8: ',400', attrId10: '60' }),
     ['30~500cm', '0', 'Not set', '0', '30 Second'],
   ],
-])('rows say how %o stands', (record, texts) => {
+])('the rows of %o show their values', (record, texts) => {
   expect(shown(record).map((row) => textOf(row as PlainRow, record))).toEqual(texts)
 })
 
@@ -78,6 +78,6 @@ test.each<[SvcRecord, string, unknown, string | undefined]>([
   [{ ...thermostat, attrId8: '0' }, 'device_db_master_slave', '0', undefined],
   [device('72', { devType: 'Fg' }), 'device_presence_sport_range', [30, 300], '4: 30,300'],
   [device('72', { devType: 'Fg' }), 'device_presence_exist_time', '480', '8: 960'],
-])('of %o, %s set to %p sends %s', (record, label, chosen, expected) => {
+])('for %o, setting %s to %p sends %s', (record, label, chosen, expected) => {
   expect(commandFor(record, label, chosen)).toBe(expected)
 })

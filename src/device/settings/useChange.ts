@@ -14,7 +14,7 @@ export type Send = (command: PanelCommand, record: SvcRecord, endpoint?: number)
 export const toDevice: Send = (command, { devId, svcId, ep }, endpoint = ep) =>
   sendOptimistic(devId, endpoint, [{ svcId, ...command }])
 
-/** Replaces the receiver of the commands on a page; by default, they go to the device of the record. */
+/** Function that sends the commands of a page's rows; by default, to the device of the record. */
 export const SendContext = createContext(toDevice)
 export const useSend = () => use(SendContext)
 
@@ -42,9 +42,9 @@ export function useChange(record: SvcRecord | undefined, shown: string) {
 
   async function change({ command, endpoint = record?.ep, expectsNoReport }: Change) {
     if (!record || endpoint === undefined) return
-    // If no report will change this row (none follows, or it is about another endpoint), only wait
-    // for the response. Otherwise any change ends the wait, as no reported value ever equals
-    // `command`.
+    // `command` is only a placeholder, which no reported value equals: any reported change ends the
+    // wait. If no report will change this row (none follows, or it is about another endpoint), set
+    // the current value: the wait then ends with the response.
     const row = expectsNoReport || endpoint !== record.ep ? shown : command
     await setValues({ row }, () => send(command, record, endpoint))
   }

@@ -1,6 +1,6 @@
 import { sharePayload, isGatewayId } from './request'
 
-test('values, ranges and commands of a service travel apart, in their order', () => {
+test('the share request has separate, sorted lists of values, ranges and commands', () => {
   const record = { attrId1: '1', attrId1Range: '0|1', attrId10: '5', cmds: ['1', '2'] }
   expect(sharePayload(record)).toEqual({
     attrs: [
@@ -13,7 +13,7 @@ test('values, ranges and commands of a service travel apart, in their order', ()
   expect(sharePayload()).toEqual({ attrs: [], featureAttrs: [], featureCmds: [] })
 })
 
-test('only what looks like a gateway id is asked about', () => {
+test('recognises gateway ids by their format', () => {
   const ids = ['D0CF5E0A1B2C', 'ME345678901', 'AB345678901', '']
   expect(ids.map(isGatewayId)).toEqual([true, true, false, false])
 })

@@ -48,33 +48,36 @@ afterEach(() => jest.useRealTimers())
 test.each([
   ['12', '5'],
   ['79', '8'],
-])('type %s: a way from end to end is measured and kept in attribute %s', async (svcId, attrId) => {
-  const result = await open({}, { ...curtain, svcId })
-  await act(async () => void result.current.reset())
-  await report({ attrId2: '20' })
-  expect(result.current.step).toBe('reset')
-  await report({ attrId2: '0' })
-  expect(result.current.step).toBe('measure')
+])(
+  'type %s: measures the time from end to end and saves it in attribute %s',
+  async (svcId, attrId) => {
+    const result = await open({}, { ...curtain, svcId })
+    await act(async () => void result.current.reset())
+    await report({ attrId2: '20' })
+    expect(result.current.step).toBe('reset')
+    await report({ attrId2: '0' })
+    expect(result.current.step).toBe('measure')
 
-  await act(async () => void result.current.measure())
-  await pass(12_345)
-  await report({ attrId2: '100' })
-  expect(result.current).toMatchObject({ step: 'save', duration: 12_345, isBusy: false })
-  expect(goals()).toEqual(['0', '100'])
+    await act(async () => void result.current.measure())
+    await pass(12_345)
+    await report({ attrId2: '100' })
+    expect(result.current).toMatchObject({ step: 'save', duration: 12_345, isBusy: false })
+    expect(goals()).toEqual(['0', '100'])
 
-  written.mockImplementation((async () => [{ status: 1 }]) as never)
-  await act(() => result.current.save())
-  expect(saved).not.toHaveBeenCalled()
-  written.mockImplementation((async () => [{ status: 0 }]) as never)
-  await act(() => result.current.save())
-  expect(written).toHaveBeenLastCalledWith(
-    'a',
-    expect.objectContaining({ attrId, attrValue: '12345' }),
-  )
-  expect(saved).toHaveBeenCalled()
-})
+    written.mockImplementation((async () => [{ status: 1 }]) as never)
+    await act(() => result.current.save())
+    expect(saved).not.toHaveBeenCalled()
+    written.mockImplementation((async () => [{ status: 0 }]) as never)
+    await act(() => result.current.save())
+    expect(written).toHaveBeenLastCalledWith(
+      'a',
+      expect.objectContaining({ attrId, attrValue: '12345' }),
+    )
+    expect(saved).toHaveBeenCalled()
+  },
+)
 
-test('a reversed motor goes the other way, as soon as it has been measured before', async () => {
+test('a reversed motor that was measured before starts at the other end', async () => {
   const reversed = await open({ attrId3: '1', attrId5: '65000' })
   expect(reversed.current.duration).toBe(65_000)
   await act(async () => void reversed.current.reset())
@@ -83,7 +86,7 @@ test('a reversed motor goes the other way, as soon as it has been measured befor
   expect(goals()).toEqual(['100', '0'])
 })
 
-test('what was not measured is not kept: a refusal, no beginning, or five minutes without an end', async () => {
+test("saves nothing if the motor rejects the command, doesn't start, or takes over five minutes", async () => {
   const result = await open({ attrId2: '0' })
   await act(async () => void result.current.reset())
   expect(result.current.step).toBe('measure')
@@ -102,7 +105,7 @@ test('what was not measured is not kept: a refusal, no beginning, or five minute
   expect(result.current.step).toBe('reset')
 })
 
-test('after a disconnect the end of the way is known, but not how long it took', async () => {
+test('after a disconnect the position is known, but the measured time is dropped', async () => {
   const result = await open()
   const arrive = (attrId2: string) =>
     act(async () => {

@@ -18,8 +18,8 @@ import { showRequestFailed } from '../commands'
 export type Step = 'reset' | 'measure' | 'save'
 
 const TRAVEL_TIMEOUT = 300_000
-/** A second that takes so long: the phone slept. */
-const SUSPENDED = 3000
+/** Gap (ms) between two ticks of the 1-second timer that means the app was suspended. */
+const SUSPENSION_GAP = 3000
 /** Status code: the motor has accepted the command and will start to move. */
 const ACCEPTED = 1
 
@@ -47,18 +47,19 @@ export function useTravelTime(
   /** Stops waiting for the curtain when the page closes. */
   const stop = useRef(() => {})
   useEffect(() => () => stop.current(), [])
-  const isOpen = useIsMounted()
+  const isMounted = useIsMounted()
 
   /**
    * Moves the curtain to one end. `arrival.result` resolves when it gets there, or to undefined
    * after the timeout.
    */
-  async function send(goal: string) {
+  async function moveTo(goal: string) {
     setDuration(0)
-    const left = new AbortController()
-    // The store also has what was reported while the link was down.
-    const word = waitForState(() => isAt(goal) || undefined, TRAVEL_TIMEOUT, left.signal)
-    const arrival = { word, stop: () => left.abort() }
+    const controller = new AbortController()
+    // Watch the store, not the reports: it also gets the changes that were missed during a
+    // disconnect.
+    const result = waitForState(() => isAt(goal) || undefined, TRAVEL_TIMEOUT, controller.signal)
+    const arrival = { result, stop: () => controller.abort() }
     stop.current = arrival.stop
     const command = { endpoint: epNum, svcId, cmdId: '4', cmdValue: goal }
     const [{ status }] = await sendToDevice(devId, command)
@@ -70,44 +71,44 @@ export function useTravelTime(
     setDuration(0)
   }
   function giveUp() {
-    if (!isOpen()) return
+    if (!isMounted()) return
     startOver()
     setReversed(false)
     UI.Toast(lan_str('device_curtain_timed_out'), 2000, false, 'center')
   }
 
   async function reset() {
-    const { status, arrival } = await send(start)
+    const { status, arrival } = await moveTo(start)
     if (status < 0) showRequestFailed()
-    else if (isAt(start) || (await arrival.word)) setStep('measure')
+    else if (isAt(start) || (await arrival.result)) setStep('measure')
     else giveUp()
     arrival.stop()
   }
 
   async function measure() {
     const disconnect = waitForLinkLoss()
-    const { status, arrival } = await send(end)
-    const began = now()
-    let last = began
+    const { status, arrival } = await moveTo(end)
+    const startedAt = now()
+    let last = startedAt
     let wasSuspended = false
     const tick = () => {
-      wasSuspended ||= now() - last > SUSPENDED
+      wasSuspended ||= now() - last > SUSPENSION_GAP
       last = now()
-      setDuration(last - began)
+      setDuration(last - startedAt)
     }
-    const clock = setInterval(tick, 1000)
+    const timer = setInterval(tick, 1000)
     // The motor didn't start to move, so there is nothing to measure.
     if (status !== ACCEPTED) showRequestFailed()
-    else if (isAt(end) || !(await arrival.word)) giveUp()
-    // After a disconnect, nobody knows when the curtain arrived.
+    else if (isAt(end) || !(await arrival.result)) giveUp()
+    // After a disconnect the report may have been late, so the duration is unknown.
     else if (await Promise.race([disconnect.result, false])) giveUp()
     else {
       tick()
-      // When the curtain arrived is unknown then.
+      // The app was suspended, so the duration is unknown.
       if (wasSuspended) giveUp()
       else setStep('save')
     }
-    clearInterval(clock)
+    clearInterval(timer)
     disconnect.stop()
     arrival.stop()
   }

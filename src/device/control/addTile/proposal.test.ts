@@ -13,11 +13,11 @@ test.each([
   ['26', 1],
   ['30 85', 1],
   ['79 79', 1],
-])('the devices %s make a tile of kind %d', (codes, type) => {
+])('the service types %s get a tile of type %d', (codes, type) => {
   expect(getCreateTileType(services(codes), '').type).toBe(type)
 })
 
-test('one device lends its name, several need one', () => {
+test('a tile of one device has its name, one of several the entered or the default name', () => {
   expect(getCreateTileType(services('1'), 'Mine').tileName).toBe('Name 1')
   expect(getCreateTileType(services('1 9'), 'Mine')).toMatchObject({
     tileName: 'Mine',

@@ -3,7 +3,10 @@ import { type TileKind } from '@/app/utils/tileKinds'
 import { lan_str, listText } from '@/i18n'
 
 interface TileProposal {
-  /** Only selects the picture of the preview; the gateway determines the type by itself. */
+  /**
+   * Tile type that selects the picture of the preview. It isn't sent, as the gateway determines the
+   * type itself.
+   */
   type: TileKind
   tileName: string
   /** Names of the devices, as one text. */

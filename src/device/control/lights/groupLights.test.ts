@@ -42,12 +42,12 @@ test.each([
     to: 200,
     sends: { '52-250': '255', '52-100': '172', '53-100': '172' },
   },
-])('lights that show $shows are set to $to together', ({ has, shows, to, sends }) => {
+])('the average brightness $shows is changed to $to', ({ has, shows, to, sends }) => {
   expect(getShowLightValue(has)).toBe(shows)
   expect(sent(has, to)).toEqual(sends)
 })
 
-test('a light without a reading counts as dark, and none at all as 0', () => {
+test('a light that reports no brightness counts as 0, and so does an empty list', () => {
   expect(
     getShowLightValue([light('52', 200), { devId: 'x', ep: 1, svcId: '26' } as SvcRecord]),
   ).toBe(100)
@@ -60,6 +60,6 @@ test.each([
   [['85', '26'], false],
   [['85', '26', '53'], true],
   [['85', '86'], true],
-])('lights of the types %p have a brightness in common: %p', (types, expected) => {
+])('lights of the types %p have a shared brightness slider: %p', (types, expected) => {
   expect(haveBrightness(groupsOf(types.map((type) => light(type, 50))))).toBe(expected)
 })

@@ -51,7 +51,7 @@ export function LightPager({ groups }: { groups: LightGroups }) {
               role="tab"
               aria-label={lan_str(label)}
               aria-selected={index === current}
-              style={styles.place}
+              style={styles.cell}
               onPress={() =>
                 scrollFromStart(scroll.current, index * width, (shown.length - 1) * width)
               }
@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
   pager: { marginTop: 12, paddingTop: 12, borderTopWidth: 1, borderTopColor: Colors.borderColor },
   page: { paddingHorizontal: 16 },
   dots: { flexDirection: 'row', justifyContent: 'center' },
-  place: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  cell: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: Colors.littleGray },
   current: { backgroundColor: Colors.green },
 })

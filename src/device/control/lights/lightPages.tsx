@@ -27,7 +27,7 @@ const Swatch = ({ label, colour, onPress }: { label: string; colour: string; onP
   <Pressable
     role="button"
     aria-label={label}
-    style={({ pressed }) => [styles.place, pressed && styles.pressed]}
+    style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
     onPress={onPress}
   >
     <View style={[styles.swatch, { backgroundColor: colour }]} />
@@ -95,7 +95,7 @@ export function MixPage(props: LightsProps) {
 
 const styles = StyleSheet.create({
   swatches: { flexDirection: 'row', flexWrap: 'wrap' },
-  place: { width: '25%', height: 72, alignItems: 'center', justifyContent: 'center' },
+  cell: { width: '25%', height: 72, alignItems: 'center', justifyContent: 'center' },
   pressed: { transform: [{ scale: 0.9 }] },
   swatch: {
     width: 52,

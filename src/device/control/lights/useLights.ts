@@ -17,7 +17,8 @@ export function useLights(reported: SvcRecord[]) {
   const lights = reported.map(useOptimisticRecords())
 
   function set(commands: DeviceCommand[]) {
-    // An offline light reports nothing: an optimistic value of it would only fall back after the timeout.
+    // Skip offline lights: they report nothing, so an optimistic value would be shown until its
+    // timeout.
     const outcomes = commands
       .filter(({ devId, endpoint }) =>
         reported.some((one) => one.devId === devId && one.ep === endpoint && isOnline(one)),

@@ -8,7 +8,7 @@ import { useCurtainTap } from './useCurtainTap'
 
 const sent = jest.spyOn(commands, 'sendCommands').mockResolvedValue(true)
 
-test('a curtain that has only told of its order is still moving, and the next tap stops it', async () => {
+test('a curtain still counts as moving after it has only reported the command, and the next tap stops it', async () => {
   jest.useFakeTimers()
   const curtain = { devId: 'a', ep: 1, svcId: '12', state: '1', attrId1: '2', attrId2: '0' }
   const { result, rerender } = renderHook((record: object) => useCurtainTap(record as SvcRecord), {
@@ -32,7 +32,7 @@ test('a curtain that has only told of its order is still moving, and the next ta
   jest.useRealTimers()
 })
 
-test('a tap counts although its row goes away before a second one could follow', async () => {
+test('a pending tap is handled when its row is unmounted', async () => {
   jest.useFakeTimers()
   sent.mockClear()
   const curtain = { devId: 'a', ep: 1, svcId: '12', state: '1', attrId1: '2', attrId2: '100' }

@@ -38,7 +38,8 @@ export function useCurtainTap(record: SvcRecord) {
 
   const secondTap = useTimer()
   const single = useRef(() => {})
-  // Where the row or the app goes away, no second tap follows. The timer would be cancelled, or fire on waking.
+  // No second tap can follow once the row is unmounted or the app leaves the foreground. Handle the
+  // pending tap at once: its timer would be cancelled, or only fire when the app resumes.
   useLayoutEffect(() => {
     const flush = () => {
       const isPending = secondTap.isRunning()

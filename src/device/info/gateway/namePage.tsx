@@ -16,9 +16,9 @@ export function GatewayNamePage({ route, navigation }: ScreenProps<'Mine_ChangeG
 
   async function save(name: string) {
     const feature = { endpoint: 0, featureId: '2', attrId: '4', attrValue: name }
-    const answers = await saveDeviceInfo(gwId, feature)
-    const refused = answers.find(({ status }) => status !== 0)
-    if (refused) return showNameRejected(refused.status)
+    const results = await saveDeviceInfo(gwId, feature)
+    const rejected = results.find(({ status }) => status !== 0)
+    if (rejected) return showNameRejected(rejected.status)
     refreshName(name)
     whenOnTop(navigation.goBack)
   }

@@ -32,9 +32,9 @@ async function readFacts({ devId, hasZigbee3 }: { devId: string; hasZigbee3: boo
     svcId: SvcType.svcGateway,
     attrId: attributes[name],
   }))
-  const answers = await readAttributes(devId, ...items)
-  const told = answers.map(({ attrValue }, place) => [names[place], String(attrValue ?? '')])
-  return Object.fromEntries(told) as Facts
+  const results = await readAttributes(devId, ...items)
+  const entries = results.map(({ attrValue }, index) => [names[index], String(attrValue ?? '')])
+  return Object.fromEntries(entries) as Facts
 }
 
 /**

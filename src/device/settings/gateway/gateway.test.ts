@@ -10,7 +10,7 @@ const endpoint = (ep: number, more: object = {}): SvcRecord => ({
   ...more,
 })
 
-test('a room is given to the endpoint shown, and to those without one where the user wants it', () => {
+test('setting a room moves the shown endpoint, and with roomAutoLink also those without a room', () => {
   const moved = (...records: [SvcRecord, ...SvcRecord[]]) =>
     roomChanges(records[0], records, 'hall').map(({ endpoint }) => endpoint)
   const others = [endpoint(2), endpoint(3, { zone: 'kitchen' })]
@@ -23,11 +23,11 @@ test.each([
   ['AB12', 'AB12', ''],
   ['AB12#192.168.1.2', 'AB12', '192.168.1.2'],
   ['AB12#192.168.1.2#x', '', ''],
-])('a link to "%s" leads to gateway "%s" at "%s"', (value, mainGwId, mainGwIp) => {
+])('the host value "%s" is parsed as gateway "%s" at "%s"', (value, mainGwId, mainGwIp) => {
   expect(hostOf(value)).toEqual({ mainGwId, mainGwIp })
 })
 
-test('gateways tell some zones by another city', () => {
+test('time zones of gateways are mapped to the cities that the app knows', () => {
   expect(timeZoneOf('Asia/Shanghai,CST-8')?.en).toBe('Asia/Beijing')
   expect(timeZoneOf('Africa/Kigali')?.cn).toBe('开罗')
   expect(timeZoneOf('Europe/Berlin,Berlin')).toEqual({ cn: '柏林', en: 'Europe/Berlin' })

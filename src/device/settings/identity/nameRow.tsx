@@ -14,7 +14,7 @@ import { rename } from './changes'
 
 interface NameRowProps {
   record: SvcRecord
-  /** A rejected name stays in the field. */
+  /** True if the field keeps a rejected name, to correct it; by default the old name returns. */
   keepsRefused?: boolean
 }
 
@@ -22,7 +22,7 @@ interface NameRowProps {
 export function NameRow({ record, keepsRefused }: NameRowProps) {
   const { devId, ep, svcName = '', svcIcon } = record
   const sheet = useRef<ModalControl>(null)
-  const longest = useMaxNameLength()
+  const maxLength = useMaxNameLength()
   const name = useNameField(svcName, (typed) => rename(record, typed), keepsRefused)
 
   return (
@@ -38,7 +38,7 @@ export function NameRow({ record, keepsRefused }: NameRowProps) {
         isInRow
         hasPencil
         aria-label={lan_str('mine_name')}
-        maxLength={longest}
+        maxLength={maxLength}
         {...name}
       />
       <IconSheet ref={sheet} devId={devId} epNum={Number(ep)} />

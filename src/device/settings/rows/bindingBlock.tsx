@@ -35,7 +35,7 @@ import { serviceIcon } from '../../pictureOf'
 import { endpoint } from '../settingRow'
 import { useSheets } from '../sheets'
 
-interface Look {
+interface TargetInfo {
   name: string
   picture: ImageSourcePropType | undefined
 }
@@ -44,7 +44,7 @@ interface Look {
  * Name and icon of the binding's target. A deleted target is shown as deleted until the binding is
  * cleared.
  */
-function useLook(target: Target | undefined): Look {
+function useTargetInfo(target: Target | undefined): TargetInfo {
   const isScene = !!target && 'sceneId' in target
   const scene = useAppSelector(({ devStore }) =>
     isScene ? devStore.scenelist.find(({ sceneId }) => sceneId === target.sceneId) : undefined,
@@ -78,7 +78,7 @@ export function BindingBlock({ record }: { record: SvcRecord }) {
   const { ask } = useSheets()
   const [isBusy, run] = useBusy()
   const target = targetOf(record)
-  const { name, picture } = useLook(target)
+  const { name, picture } = useTargetInfo(target)
 
   useEffect(() => {
     const shown = store.getState().devStore.sevmap[sevKey(devId, ep)]

@@ -31,7 +31,7 @@ export function BiometricRow({ record }: { record: SvcRecord }) {
   if (!type) return null
 
   /** Switching it off also deletes the passcode that is saved on the phone. */
-  async function turn(on: boolean) {
+  async function toggle(on: boolean) {
     try {
       await savedPasscodes.set(record, 'unlock', { isOn: on })
     } catch (error) {
@@ -51,7 +51,7 @@ export function BiometricRow({ record }: { record: SvcRecord }) {
         label={label}
         value={isOn}
         disabled={isAway || isBusy}
-        onValueChange={(on) => void run(() => turn(on))}
+        onValueChange={(on) => void run(() => toggle(on))}
       />
     </Row>
   )

@@ -45,7 +45,7 @@ export function HourlySignalRow({ record }: { record: SvcRecord }) {
       expectsNoReport: cmdValue === String(record.attrId1).toLowerCase(),
     })
   }
-  const turn = (hour: number) =>
+  const toggle = (hour: number) =>
     setChosen((last) =>
       last.includes(hour) ? last.filter((other) => other !== hour) : [...last, hour],
     )
@@ -61,7 +61,7 @@ export function HourlySignalRow({ record }: { record: SvcRecord }) {
         footer={<Button label={lan_str('mine_save')} style={styles.save} onPress={save} />}
       >
         {dayHours.map((hour) => (
-          <Row key={hour} isChosen={chosen.includes(hour)} onPress={() => turn(hour)}>
+          <Row key={hour} isChosen={chosen.includes(hour)} onPress={() => toggle(hour)}>
             <RowText>{clock(hour)}</RowText>
             <RowCheck />
           </Row>

@@ -57,13 +57,13 @@ export const airPurifier: SettingRow[] = [
 
 const USUAL_MINUTES = 30
 
-function minutes(label: TextKey, cmdId: string, attribute: number, most: number): NumberRow {
+function minutes(label: TextKey, cmdId: string, attribute: number, max: number): NumberRow {
   const value = (record: SvcRecord) => wholeNumber(record[`attrId${attribute}`], USUAL_MINUTES)
   return {
     kind: 'number',
     label,
     shownIf: supportsCommands(cmdId),
-    numbers: () => numbers(1, most),
+    numbers: () => numbers(1, max),
     unit: () => lan_str('message_minute'),
     value,
     text: (record) => withWordUnit(value(record), 'smart_minute'),

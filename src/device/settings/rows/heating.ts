@@ -31,14 +31,14 @@ interface Degrees {
   title?: TextKey
   cmdId: string
   attribute: number
-  usual: Bounds
+  defaultBounds: Bounds
   shownIf?(record: SvcRecord): boolean
 }
 
-const degrees = ({ cmdId, attribute, usual, ...row }: Degrees): NumberRow => ({
+const degrees = ({ cmdId, attribute, defaultBounds, ...row }: Degrees): NumberRow => ({
   kind: 'number',
   shownIf: supportsCommands(cmdId),
-  numbers: (record) => numbers(...boundsOf(record[`attrId${attribute}Range`], usual)),
+  numbers: (record) => numbers(...boundsOf(record[`attrId${attribute}Range`], defaultBounds)),
   unit: celsius,
   value: (record) => wholeNumber(record[`attrId${attribute}`]),
   command: (chosen) => ({ cmdId, cmdValue: String(chosen) }),
@@ -50,11 +50,11 @@ const FROST_OFF = 'off'
 interface Frost extends Pick<ChoiceRow, 'title' | 'explanation' | 'shownIf' | 'command'> {
   /** Attribute with the on/off state; the next one holds the temperature. */
   attribute: number
-  usual: Bounds
+  defaultBounds: Bounds
 }
 
 /** Frost protection: the temperature at which heating starts, or off. */
-function frostProtection({ attribute, usual, ...row }: Frost): ChoiceRow {
+function frostProtection({ attribute, defaultBounds, ...row }: Frost): ChoiceRow {
   const isOff = (record: SvcRecord) => wholeNumber(record[`attrId${attribute}`]) === 0
   const limit = (record: SvcRecord) => wholeNumber(record[`attrId${attribute + 1}`])
   const off = () => lan_str('smart_closed_2')
@@ -65,7 +65,7 @@ function frostProtection({ attribute, usual, ...row }: Frost): ChoiceRow {
       ...(record[`attrId${attribute}Range`] === '0|1'
         ? [[FROST_OFF, off()] as [string, string]]
         : []),
-      ...numbers(...boundsOf(record[`attrId${attribute + 1}Range`], usual)).map(
+      ...numbers(...boundsOf(record[`attrId${attribute + 1}Range`], defaultBounds)).map(
         (chosen): [string, string] => [String(chosen), withUnit(chosen, '℃')],
       ),
     ],
@@ -119,19 +119,19 @@ const floorHeatingRows: SettingRow[] = [
     title: 'device_chose_temperature',
     cmdId: '5',
     attribute: 6,
-    usual: [20, 35],
+    defaultBounds: [20, 35],
   }),
   degrees({
     label: 'device_floorheat_protection_h',
     title: 'device_chose_temperature',
     cmdId: '6',
     attribute: 7,
-    usual: [20, 60],
+    defaultBounds: [20, 60],
     shownIf: heatedBy('2'),
   }),
   frostProtection({
     attribute: 8,
-    usual: [5, 15],
+    defaultBounds: [5, 15],
     title: 'device_chose_temperature',
     shownIf: heatedBy('1'),
     command: (code) => (code === FROST_OFF ? { cmdId: '10' } : { cmdId: '7', cmdValue: code }),
@@ -161,7 +161,7 @@ export const fanHeating: SettingRow[] = [
   },
   frostProtection({
     attribute: 11,
-    usual: [3, 10],
+    defaultBounds: [3, 10],
     explanation: 'device_db_frost_protection',
     shownIf: (record) =>
       supportsCommands('12')(record) && ['4', '5'].includes(String(record.attrId3)),
@@ -172,7 +172,7 @@ export const fanHeating: SettingRow[] = [
     label: 'device_floorheat_set_temperature',
     cmdId: '5',
     attribute: 5,
-    usual: [20, 35],
+    defaultBounds: [20, 35],
   }),
   {
     kind: 'number',

@@ -56,11 +56,11 @@ function ends(value: unknown): [number, number] | undefined {
   return low && high ? [Number(low), Number(high)] : undefined
 }
 
-const distance = (label: TextKey, cmdId: string, attribute: number, most: number): SpanRow => ({
+const distance = (label: TextKey, cmdId: string, attribute: number, max: number): SpanRow => ({
   kind: 'span',
   label,
-  offline: 'tells',
-  numbers: () => numbers(10, most, 10),
+  offline: 'showsToast',
+  numbers: () => numbers(10, max, 10),
   unit: 'cm',
   value: (record) => ends(record[`attrId${attribute}`]),
   command: ([low, high]) => ({ cmdId, cmdValue: `${low},${high}` }),
@@ -69,7 +69,7 @@ const distance = (label: TextKey, cmdId: string, attribute: number, most: number
 const sensitivity = (label: TextKey, cmdId: string, attribute: number): NumberRow => ({
   kind: 'number',
   label,
-  offline: 'tells',
+  offline: 'showsToast',
   numbers: () => numbers(0, 10),
   value: (record) => wholeNumber(record[`attrId${attribute}`]),
   command: (value) => ({ cmdId, cmdValue: String(value) }),
@@ -81,7 +81,7 @@ const wholeMinutes = (seconds: number) => (seconds < 60 ? seconds : seconds - (s
 const confirmation: ChoiceRow = {
   kind: 'choice',
   label: 'device_presence_exist_time',
-  offline: 'tells',
+  offline: 'showsToast',
   choices: () => durations([15, 30, 60, 120, 180, 300, 480]),
   value: ({ attrId10 }) => String(Math.trunc(wholeNumber(attrId10) / 2)),
   text: ({ attrId10 }) =>
@@ -104,7 +104,7 @@ export const presence: SettingRow[] = [
   ...radar.map((row) => ({ ...row, shownIf: ofType('Fg') })),
 ]
 
-/** How much the brightness has to change before the sensor reports it. */
+/** Setting of a light sensor: how much the brightness has to change before it sends a report. */
 export const light: SettingRow[] = [
   {
     kind: 'number',

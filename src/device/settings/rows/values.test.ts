@@ -8,13 +8,13 @@ test.each([
   ['01800000', [23]],
   ['11100100', [8, 20]],
   ['11000000', []],
-])('the chime setting %s strikes at %j', (setting, hours) => {
+])('the hourly signal "%s" sounds at the hours %j', (setting, hours) => {
   const chime = parseHourlySignal(setting)
   expect(chime).toEqual({ isOn: setting.startsWith('1'), hours })
   expect(serializeHourlySignal(chime)).toBe(setting)
 })
 
-test('a chime that was never set is off, and is switched on with all its digits', () => {
+test('an hourly signal that was never set is off, and is stored with all digits', () => {
   expect(parseHourlySignal(undefined)).toEqual({ isOn: false, hours: [] })
   expect(serializeHourlySignal({ isOn: true, hours: [] })).toBe('11000000')
 })
@@ -30,11 +30,11 @@ test.each<[string, object, object | undefined]>([
   ['27', { attrId2: '1', attrId4: 'lamp', attrId5: '2' }, lamp],
   ['63', { attrId2: '1', attrId4: '', attrId5: '' }, undefined],
   ['78', { attrId1: '1', attrId2: 'lamp', attrId3: 2 }, lamp],
-])('a button of type %s with %j acts on %j', (svcId, attributes, target) => {
+])('a wall button of type %s with %j is bound to %j', (svcId, attributes, target) => {
   expect(targetOf(record(svcId, attributes))).toEqual(target)
 })
 
-test('buttons that can only be bound by hand show no binding', () => {
+test('wall buttons that can only be bound by hand have no binding to show', () => {
   expect(hasBinding(record('27', { attrId10: '1' }))).toBe(false)
   expect(hasBinding(record('25', {}))).toBe(true)
 })
