@@ -69,11 +69,11 @@ const findSameUser = (users: LockUser[], chosen: LockUser) =>
   )
 
 /**
- * Whether a key can be added. Passcodes created in the app are limited in number; an empty limit
- * means that the lock doesn't support them.
+ * Whether the lock has room for another key. `limit` is the maximum number of passcodes with a
+ * limited validity; it is empty if the lock doesn't support them.
  */
-const hasRoom = (most: string, timed: number | undefined) =>
-  most.trim() !== '' && (timed === undefined || timed < Number(most))
+const hasRoom = (limit: string, timed: number | undefined) =>
+  limit.trim() !== '' && (timed === undefined || timed < Number(limit))
 
 /**
  * Starts an enrolment and tells the user to continue at the lock; shows an error if the lock
@@ -101,8 +101,8 @@ function UnknownKeys({ keys, lock, house, canDelete, onChange }: UnknownKeysProp
   const [, run] = useBusy()
 
   async function bind(key: LockKey) {
-    const taken = users.flatMap(({ userId, name }) => (userId ? name : []))
-    const owner = await askOwner({ members, usedNames: taken })
+    const memberNames = users.flatMap(({ userId, name }) => (userId ? name : []))
+    const owner = await askOwner({ members, usedNames: memberNames })
     if (!owner) return
     const isBound = await UI.Loading.during(() => bindKey(lock, key, owner))
     if (!isBound) {
@@ -120,8 +120,8 @@ function UnknownKeys({ keys, lock, house, canDelete, onChange }: UnknownKeysProp
     })
     if (!isSure) return
     const deleting = lan_str('device_lock_delete_user_ing')
-    const fault = await UI.Loading.during(() => deleteKey(lock, key), deleting)
-    if (fault) UI.Toast(lan_str(fault), 3000, false, 'bottom')
+    const error = await UI.Loading.during(() => deleteKey(lock, key), deleting)
+    if (error) UI.Toast(lan_str(error), 3000, false, 'bottom')
     onChange()
   }
 
@@ -174,13 +174,13 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
   async function add() {
     if (attribute(record, 19) === '0')
       return UI.Toast(lan_str('device_lock_open_password'), 3000, false, 'center')
-    const place = { deviceId: devId, epNum: ep, svcId }
-    if (!enrols) return NavigationService.navigate('LockUserAdd', place)
+    const params = { deviceId: devId, epNum: ep, svcId }
+    if (!enrols) return NavigationService.navigate('LockUserAdd', params)
     const key = await askNewKey()
     if (!key) return
     const kt = enrolled[key.kind]
     if (key.role === 'temporary')
-      NavigationService.navigate('LockUserAdd', { ...place, kt, canSetPass: false })
+      NavigationService.navigate('LockUserAdd', { ...params, kt, canSetPass: false })
     else await startEnrolment(lock, enrolment(key.role, kt))
   }
 
