@@ -49,14 +49,14 @@ async function readIcons(svcId: string) {
 }
 
 /** Reads where an IR blaster stores its remotes: "1" and "2" in the device, "4" in the cloud. */
-async function protocolOf(deviceId: string) {
+async function readProtocol(deviceId: string) {
   const [answer] = await readFeatures(deviceId, { endpoint: 0, featureId: '3', attrId: '3' })
   return Number(answer.attrValue) || undefined
 }
 
 /** Creates a remote without keys; shows errors itself. */
 async function create(deviceId: string, svcId: string, svcname: string, svcicon: string) {
-  const protocol = await protocolOf(deviceId)
+  const protocol = await readProtocol(deviceId)
   if (protocol !== 1 && protocol !== 2 && protocol !== 4) {
     showRequestFailed()
     return undefined

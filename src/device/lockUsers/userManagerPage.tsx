@@ -79,8 +79,8 @@ const hasRoom = (limit: string, timed: number | undefined) =>
  * Starts an enrolment and tells the user to continue at the lock; shows an error if the lock
  * doesn't accept it.
  */
-export async function startEnrolment(...asked: Parameters<typeof enrol>) {
-  const isWaiting = await UI.Loading.during(() => enrol(...asked))
+export async function startEnrolment(...args: Parameters<typeof enrol>) {
+  const isWaiting = await UI.Loading.during(() => enrol(...args))
   if (isWaiting)
     await UI.alert('', lan_str('app_set_door_lock'), { confirmLabelText: lan_str('house_i_konw') })
   else showRequestFailed()
@@ -155,8 +155,8 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
   const { deviceId: devId, epNum: ep, svcId } = route.params
   const lock = { devId, ep }
   const record = useService(devId, ep)
-  const asked = useLockUsers(lock)
-  const { data: house, refetch } = asked
+  const query = useLockUsers(lock)
+  const { data: house, refetch } = query
   const { users = [], unknown = [] } = house ?? {}
   const [, run] = useBusy()
   const [chosen, setChosen] = useState<LockUser>()
@@ -194,7 +194,7 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
       }
       contentStyle={styles.content}
     >
-      <QueryState {...asked} />
+      <QueryState {...query} />
       {house && (
         <>
           <Section title={lan_str('device_lock_user_list')}>
