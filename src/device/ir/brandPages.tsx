@@ -36,8 +36,8 @@ export function BrandsView({ route, navigation }: ScreenProps<keyof typeof sourc
   const { read, search, next } = sources[route.name]
   const { deviceId, did, tid } = route.params
   const blaster = { deviceId, did, tid }
-  const asked = useQuery(blaster, read)
-  const groups = asked.data ?? []
+  const query = useQuery(blaster, read)
+  const groups = query.data ?? []
 
   return (
     <Page noScrollView title={lan_str('infrared_transponder_choose_brand')}>
@@ -64,7 +64,7 @@ export function BrandsView({ route, navigation }: ScreenProps<keyof typeof sourc
             onPress={() => navigation.push(next(blaster), newRemote(blaster, item))}
           />
         )}
-        ListEmptyComponent={<QueryState {...asked} />}
+        ListEmptyComponent={<QueryState {...query} />}
       />
     </Page>
   )
@@ -93,7 +93,7 @@ export function BrandSearchView({ route, navigation }: SearchProps) {
       <KeyboardAvoidingView behavior="padding" style={styles.results}>
         <FlatList
           data={findBrands(allBrands, text)}
-          keyExtractor={({ id }, place) => `${id} ${place}`}
+          keyExtractor={({ id }, index) => `${id} ${index}`}
           keyboardShouldPersistTaps="handled"
           renderItem={({ item }) => <BrandRow name={item.name} onPress={() => open(item)} />}
           ListEmptyComponent={

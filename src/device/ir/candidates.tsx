@@ -6,22 +6,22 @@ import { Button, EmptyState, ImageRegistry, Space, Text, Type } from '@/ui'
 
 /** Steps through a list of code sets, to try one after the other. */
 export function useCandidates<Candidate>(all: Candidate[] = []) {
-  const [place, setPlace] = useState(0)
+  const [index, setIndex] = useState(0)
   return {
-    candidate: all[place],
+    candidate: all[index],
     count: all.length,
-    place,
-    restart: () => setPlace(0),
+    index,
+    restart: () => setIndex(0),
     /** Goes to the next or previous one; false at either end of the list. */
     step(by: 1 | -1) {
-      const isThere = !!all[place + by]
-      if (isThere) setPlace(place + by)
+      const isThere = !!all[index + by]
+      if (isThere) setIndex(index + by)
       return isThere
     },
   }
 }
 
-type StepperProps = Pick<ReturnType<typeof useCandidates>, 'count' | 'place'> & {
+type StepperProps = Pick<ReturnType<typeof useCandidates>, 'count' | 'index'> & {
   /**
    * Replaces the label "Next". The button then also works on the last code set, where `onStep`
    * decides what happens.
@@ -31,20 +31,20 @@ type StepperProps = Pick<ReturnType<typeof useCandidates>, 'count' | 'place'> & 
 }
 
 /** Buttons for the previous and the next code set, with the position ("2/5") between them. */
-export const Stepper = ({ count, place, next, onStep }: StepperProps) => (
+export const Stepper = ({ count, index, next, onStep }: StepperProps) => (
   <View style={styles.bar}>
     <Button
       outlined
       label={lan_str('device_yk_hite_pre')}
-      disabled={place === 0}
+      disabled={index === 0}
       style={styles.button}
       onPress={() => onStep(-1)}
     />
-    <Text style={styles.place}>{`${place + 1}/${count}`}</Text>
+    <Text style={styles.index}>{`${index + 1}/${count}`}</Text>
     <Button
       outlined
       label={next ?? lan_str('device_yk_hite_next')}
-      disabled={!next && place + 1 >= count}
+      disabled={!next && index + 1 >= count}
       style={styles.button}
       onPress={() => onStep(1)}
     />
@@ -62,5 +62,5 @@ export const NoMatch = () => (
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', gap: Space.m },
   button: { flex: 1 },
-  place: { ...Type.row, minWidth: 48, textAlign: 'center' },
+  index: { ...Type.row, minWidth: 48, textAlign: 'center' },
 })

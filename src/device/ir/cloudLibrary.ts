@@ -97,7 +97,7 @@ export function learnCode(deviceId: string) {
   return {
     isListening,
     stop: code.stop,
-    word: code.result.then((learned) => {
+    result: code.result.then((learned) => {
       void order(deviceId, STOP)
       return learned
     }),

@@ -48,15 +48,15 @@ async function readIcons(svcId: string) {
   return reply && (reply.data?.deviceServiceIcons ?? [])
 }
 
-/** Where an IR blaster stores its remotes: 1 and 2 in the device, 4 in the cloud. */
-async function protocolOf(deviceId: string) {
+/** Reads where an IR blaster stores its remotes: "1" and "2" in the device, "4" in the cloud. */
+async function readProtocol(deviceId: string) {
   const [answer] = await readFeatures(deviceId, { endpoint: 0, featureId: '3', attrId: '3' })
   return Number(answer.attrValue) || undefined
 }
 
 /** Creates a remote without keys; shows errors itself. */
 async function create(deviceId: string, svcId: string, svcname: string, svcicon: string) {
-  const protocol = await protocolOf(deviceId)
+  const protocol = await readProtocol(deviceId)
   if (protocol !== 1 && protocol !== 2 && protocol !== 4) {
     showRequestFailed()
     return undefined
@@ -74,16 +74,16 @@ async function create(deviceId: string, svcId: string, svcname: string, svcicon:
       cmdId: '6',
       cmdValue,
     })
-    if (status === NO_ANSWER) return undefined
-    return status >= 0 || (() => showFailure(status))
+    if (status === NO_ANSWER) return 'unknown'
+    return status >= 0 ? 'created' : { showError: () => showFailure(status) }
   })
 }
 
 /** Page to create a custom remote, whose keys the user then teaches one by one. */
 export function EmptyRemotePage({ route, navigation }: ScreenProps<'Infrared_Custom_Control'>) {
   const { deviceId, svcId } = route.params
-  const asked = useQuery(SvcType.svcInfraredLearning as string, readIcons)
-  const icons = asked.data ?? []
+  const query = useQuery(SvcType.svcInfraredLearning as string, readIcons)
+  const icons = query.data ?? []
   const [chosen, setChosen] = useState<RemoteIcon>()
   const [name, setName] = useState('')
   const [isOwnName, setOwnName] = useState(false)
@@ -117,7 +117,7 @@ export function EmptyRemotePage({ route, navigation }: ScreenProps<'Infrared_Cus
         />
       }
     >
-      <QueryState {...asked} />
+      <QueryState {...query} />
       {!!icons.length && (
         <PagedGridView
           data={icons}

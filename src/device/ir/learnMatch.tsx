@@ -75,7 +75,7 @@ export function LearnMatchView({ route }: ScreenProps<'Infrared_Once_Match'>) {
     listening.current = learning
     const isWanted = () => listening.current === learning
     async function match() {
-      const code = await learning.word
+      const code = await learning.result
       const found = code && isWanted() ? await compare(remote, cmpKey, code) : undefined
       const isRefused = code ? !found : !(await learning.isListening)
       if (!isWanted()) return

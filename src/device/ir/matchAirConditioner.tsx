@@ -78,7 +78,7 @@ export function MatchAirConditionerView({
   navigation,
 }: ScreenProps<'Yaokan_Infrared_MatchList'>) {
   const { deviceId, did = '', brandId, name } = route.params
-  const asked = useQuery({ deviceId, brandId }, async () => {
+  const query = useQuery({ deviceId, brandId }, async () => {
     const brand = wholeNumber(brandId)
     const { info = [] } = await TovikSDKManager.yaokan_getRemoteCodeLibraryList(
       deviceId,
@@ -88,7 +88,7 @@ export function MatchAirConditionerView({
     )
     return info.map(({ rid }) => String(rid))
   })
-  const { candidate: rid, step, ...places } = useCandidates(asked.data)
+  const { candidate: rid, step, ...places } = useCandidates(query.data)
   const { data: found } = useQuery(rid, async (rid): Promise<Limits | undefined> => {
     const { remoteDetail } = await TovikSDKManager.yaokan_getACRemoteDetails(
       deviceId,
@@ -112,8 +112,8 @@ export function MatchAirConditionerView({
     const { mode, temperature, speed, upDown, leftRight } = next
     TovikSDKManager[matchWith[by]](deviceId, mode, temperature, speed, upDown, leftRight, rid, did)
   }
-  const toggleSwing = (way: 'upDown' | 'leftRight') =>
-    send({ ...trial, [way]: trial[way] ? 0 : 1 }, way)
+  const toggleSwing = (direction: 'upDown' | 'leftRight') =>
+    send({ ...trial, [direction]: trial[direction] ? 0 : 1 }, direction)
   const power = (state: 'on' | 'off') =>
     rid && TovikSDKManager.yaokan_matchACRemoteControlPower(deviceId, state, rid, did)
 
@@ -127,7 +127,8 @@ export function MatchAirConditionerView({
     if (await saveRemote(remote)) whenOnTop(() => leaveMatching(navigation, { closesSheet: true }))
   }
 
-  const swing = (way: 'upDown' | 'leftRight') => (trial[way] ? lan_str('smart_pened') : '--')
+  const swing = (direction: 'upDown' | 'leftRight') =>
+    trial[direction] ? lan_str('smart_pened') : '--'
   return (
     <Page
       title={lan_str('device_yk_match_lib')}
@@ -140,8 +141,8 @@ export function MatchAirConditionerView({
         )
       }
     >
-      <QueryState {...asked} />
-      {asked.data && !rid && <NoMatch />}
+      <QueryState {...query} />
+      {query.data && !rid && <NoMatch />}
       {!!rid && (
         <Section>
           <KeyedRow

@@ -24,8 +24,8 @@ import { allKeys, optionalKeys, PowerKey, TelevisionKeys } from './televisionKey
 import { useNewTelevision } from './useNewTelevision'
 
 /**
- * Group id that requests one code set of each group, while the television's own group isn't known
- * yet.
+ * The code sets of televisions are sorted into groups. This id requests one set of each group, to
+ * find the group that the television reacts to.
  */
 const EACH_GROUP = -1
 
@@ -40,7 +40,7 @@ export function MatchTelevisionView({
   const { deviceId, did = '', brandId } = route.params
   const brand = wholeNumber(brandId)
   const [group, setGroup] = useState<number>()
-  const asked = useQuery({ group }, async ({ group = EACH_GROUP }) => {
+  const query = useQuery({ group }, async ({ group = EACH_GROUP }) => {
     const { info = [] } = await TovikSDKManager.yaokan_getRemoteCodeLibraryList(
       deviceId,
       TELEVISION,
@@ -49,9 +49,9 @@ export function MatchTelevisionView({
     )
     return info.map(({ rid, gid }) => ({ rid: String(rid), gid: wholeNumber(gid) }))
   })
-  const { candidate, restart, step, ...places } = useCandidates(asked.data)
-  const question = group !== undefined && candidate
-  const { data: has = allKeys } = useQuery(question || undefined, async ({ rid }) => {
+  const { candidate, restart, step, ...places } = useCandidates(query.data)
+  const chosenSet = group !== undefined && candidate
+  const { data: has = allKeys } = useQuery(chosenSet || undefined, async ({ rid }) => {
     const { remoteDetail } = await TovikSDKManager.yaokan_getRemoteDetails(
       deviceId,
       TELEVISION,
@@ -73,7 +73,7 @@ export function MatchTelevisionView({
     TovikSDKManager.yaokan_matchRemoteControlCmd(deviceId, candidate.rid, TELEVISION, key, did)
 
   function openGroup() {
-    // "Save" takes this button's place.
+    // The "Save" button appears at the same position, so ignore the second tap of a double tap.
     shieldLastPress()
     setGroup(candidate?.gid)
     restart()
@@ -108,8 +108,8 @@ export function MatchTelevisionView({
       style={styles.page}
       contentStyle={styles.content}
     >
-      <QueryState {...asked} />
-      {asked.data && !candidate && <NoMatch />}
+      <QueryState {...query} />
+      {query.data && !candidate && <NoMatch />}
       {candidate &&
         (group === undefined ? (
           <>

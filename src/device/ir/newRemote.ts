@@ -46,15 +46,14 @@ interface SavedRemote {
 const APPEAR_TIMEOUT = 20_000
 const LOST_REPLY_TIMEOUT = 5000
 
-/**
- * Result of creating a remote: `true` if created; `undefined` on a timeout, when it may exist all
- * the same; or a function that shows the error.
- */
-type CreateResult = true | undefined | (() => void)
+/** Result of creating a remote. 'unknown': timeout, so the remote may exist all the same. */
+type CreateResult = 'created' | 'unknown' | { showError(): void }
 
 export async function askCloud(path: string, remote: object): Promise<CreateResult> {
   const reply = await tryRequest(HttpClient.post(path, remote))
-  return reply && (reply.resultCode === 0 || (() => showCloudError(reply.resultCode)))
+  if (!reply) return 'unknown'
+  const { resultCode } = reply
+  return resultCode === 0 ? 'created' : { showError: () => showCloudError(resultCode) }
 }
 
 interface MadeRemote {
@@ -68,33 +67,42 @@ interface MadeRemote {
  * The last creation whose result is unknown, and the remotes that existed before it: a retry first
  * checks whether the remote has appeared since.
  */
-let unconfirmed: { what: string; known: unknown[] } | undefined
+let unconfirmed: { requestKey: string; known: unknown[] } | undefined
 
 /**
  * Creates a remote on an IR blaster. After a timeout it checks whether the remote has appeared all
- * the same. Shows errors itself and then returns undefined; otherwise `appears` waits for the new
- * remote in the store.
+ * the same. Returns `appears()`, which waits for the new remote in the store, or undefined after
+ * showing an error.
  */
-export async function makeRemote(remote: MadeRemote, ask: () => Promise<CreateResult>) {
+export async function makeRemote(remote: MadeRemote, sendRequest: () => Promise<CreateResult>) {
   const { deviceId, svcId, svcName, codeLib } = remote
   const remotesIn = ({ devStore }: RootState) =>
     Object.values(devStore.sevmap).filter((one) => one.devId === deviceId && one.svcId === svcId)
   // Identifies this creation for a retry. The code set counts only for an air conditioner, as a
   // television gets its codes later.
-  const what = [deviceId, svcId, svcName, svcId === SvcType.svcAirConditioner && codeLib].join()
+  const requestKey = [
+    deviceId,
+    svcId,
+    svcName,
+    svcId === SvcType.svcAirConditioner && codeLib,
+  ].join()
   const isUnconfirmed = (one: SvcRecord) =>
-    unconfirmed?.what === what && !unconfirmed.known.includes(one.ep) && one.svcName === svcName
+    unconfirmed?.requestKey === requestKey &&
+    !unconfirmed.known.includes(one.ep) &&
+    one.svcName === svcName
   const present = remotesIn(store.getState())
   const known = present.filter((one) => !isUnconfirmed(one)).map(({ ep }) => ep)
   const appears = (limit = APPEAR_TIMEOUT) =>
     waitForState((state) => remotesIn(state).find(({ ep }) => !known.includes(ep)), limit)
 
-  const outcome = present.some(isUnconfirmed) || (await ask())
-  if (outcome === undefined) void syncFeatures(currentGatewayId())
-  const isMade = outcome === true || (!outcome && !!(await appears(LOST_REPLY_TIMEOUT)))
-  unconfirmed = isMade || outcome ? undefined : { what, known }
+  const result = present.some(isUnconfirmed) ? 'created' : await sendRequest()
+  if (result === 'unknown') void syncFeatures(currentGatewayId())
+  const isMade =
+    result === 'created' || (result === 'unknown' && !!(await appears(LOST_REPLY_TIMEOUT)))
+  unconfirmed = result === 'unknown' && !isMade ? { requestKey, known } : undefined
   if (isMade) return { appears }
-  ;(outcome ?? showNoAnswer)()
+  if (result === 'unknown') showNoAnswer()
+  else result.showError()
   return undefined
 }
 

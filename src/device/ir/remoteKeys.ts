@@ -11,8 +11,8 @@ import { listOnDevice } from '../listOnDevice'
 export const OWN_ENDPOINT = 100
 
 /**
- * Key (button) that the user has created. `link` assigns it to one of the two states of its tile: a
- * tap on the tile sends the key of the current state.
+ * Key (button) that the user has created. `link` assigns it to one of the two states of the
+ * remote's tile: a tap on the tile sends the key of the current state.
  */
 export interface RemoteKey {
   id: string | number
@@ -31,7 +31,7 @@ interface KeyCommands {
   remove: string
   needsName?: boolean
   /**
-   * A key may open a gate, for example. The second tap of a double tap would stop it, so it is
+   * The keys may open a gate, where the second tap of a double tap would stop it, so that tap is
    * ignored.
    */
   opensDoors?: boolean
@@ -78,11 +78,11 @@ export function keysOf(record: SvcRecord | undefined): RemoteKey[] {
 /** Adapter with which `createEntrySaver` creates and changes the keys of a device. */
 export function keyList({ devId, epNum, svcId }: { devId: string; epNum: number; svcId: string }) {
   const { attribute = '', make = '', rename: change = '' } = keyCommands(svcId) ?? {}
-  // A positive status means that the command was accepted. That is enough for an edit, which the
-  // device reports later; a new key still has to be confirmed.
-  const isTaken = (status: number, isNew: boolean) => status > 0 && !isNew
+  // A positive status only means that the command was accepted. That is enough for an edit, which
+  // the device reports later, but a new key still has to be confirmed.
+  const isAccepted = (status: number, isNew: boolean) => status > 0 && !isNew
   return listOnDevice<RemoteKey, Omit<RemoteKey, 'id' | 'curs'>>(
-    { devId, epNum, svcId, attribute, make, change, isAccepted: isTaken },
+    { devId, epNum, svcId, attribute, make, change, isAccepted },
     {
       fieldsOf: ({ id, curs, ...key }) => ({ ...key, link: key.link || '0' }),
       entryOf: (fields, old) => ({ curs: '', ...old, ...fields }) as RemoteKey,

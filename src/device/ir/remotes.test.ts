@@ -10,7 +10,7 @@ import { firstTrial, nextMode, nextSpeed, stepTemperature, type Trial } from './
 
 const limits = { cold: { speed: [1, 2], temperature: [17, 18, 23, 24] } }
 
-test('the keys of a trial go through what the code set allows, and no further', () => {
+test('trial keys select only modes, speeds and temperatures that the code set supports', () => {
   const ways = Array.from({ length: 5 }).reduce<Trial[]>(
     (trials) => [...trials, nextMode(trials.at(-1)!)],
     [firstTrial],
@@ -39,7 +39,7 @@ test.each([
   expect(optionalKeys(listed.map((value) => ({ value })))).toEqual(has),
 )
 
-test('the keys of a device are read in any form, without the cell that adds one', () => {
+test('keys are parsed from a list or from JSON, without the placeholder that adds one', () => {
   const keys = [{ id: '1', name: 'Up', code: 'a' }, { code: '#00' }, null, { id: '2', code: 'b' }]
   const ids = (record: object) => keysOf(record as SvcRecord).map(({ id }) => id)
   expect(ids({ svcId: '51', attrId1: keys })).toEqual(['1', '2'])
@@ -47,7 +47,7 @@ test('the keys of a device are read in any form, without the cell that adds one'
   expect(ids({ svcId: '56', attrId1: 'broken' })).toEqual([])
 })
 
-test('a brand is found by any part of its name, in small letters or large', () => {
+test('brand search matches any part of the name and ignores case', () => {
   const brand = (name: string) => ({ id: name, name })
   const groups = [
     { name: '#', brands: [brand('Alder')] },
@@ -62,7 +62,7 @@ test('a brand is found by any part of its name, in small letters or large', () =
   ])
 })
 
-describe('a remote whose answer was lost', () => {
+describe('creating a remote when the reply is lost', () => {
   const cooler = { deviceId: 'b', codeLib: '7', svcId: '3', svcName: 'Alder' } as const
   let names: string[] = []
   function show(...now: string[]) {
@@ -89,16 +89,16 @@ describe('a remote whose answer was lost', () => {
   })
   afterEach(() => jest.useRealTimers())
 
-  test('is found beside the one that was there, and is not taken for the next one', async () => {
+  test('finds the new remote in the store; the next creation makes another one', async () => {
     setTimeout(() => show('Alder', 'Alder'), 10)
     expect(await endpointOf(saveRemote(cooler))).toBe(2)
     expect(await endpointOf(saveRemote(cooler))).toBe(3)
   })
 
   test.each([
-    ['is not made again once it has turned up', 'Alder', '7', 2],
-    ['is not the one with other codes', 'Alder', '8', 3],
-    ['is not what somebody else has made since', 'Birch', '7', 3],
+    ['a retry uses the remote if it has appeared meanwhile', 'Alder', '7', 2],
+    ['a remote with another code set is created anew', 'Alder', '8', 3],
+    ['a retry ignores a remote that somebody else has created', 'Birch', '7', 3],
   ])('%s', async (_, late, codeLib, endpoint) => {
     expect(await endpointOf(saveRemote(cooler))).toBeUndefined()
     show('Alder', late)
@@ -106,7 +106,7 @@ describe('a remote whose answer was lost', () => {
   })
 })
 
-test('a device that says only that it has heard has taken a change of a key, but no new one', async () => {
+test('a reply that only means "accepted" confirms an edited key, but not a new one', async () => {
   jest
     .spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
     .mockImplementation(async (devId, [command]) => ({ devId, info: [{ ...command!, status: 1 }] }))

@@ -28,8 +28,8 @@ import { PowerKey } from './televisionKeys'
  */
 export function StepMatchView({ route, navigation }: ScreenProps<'Infrared_Match_Mode'>) {
   const remote = route.params
-  const asked = useQuery(remote, librariesOf)
-  const { candidate, step, place, count } = useCandidates(asked.data)
+  const query = useQuery(remote, librariesOf)
+  const { candidate, step, index, count } = useCandidates(query.data)
   const [keyPlace, setKeyPlace] = useState(0)
   const [isTried, setTried] = useState(false)
   const [isBusy, run] = useBusy()
@@ -84,11 +84,11 @@ export function StepMatchView({ route, navigation }: ScreenProps<'Infrared_Match
         )
       }
     >
-      <QueryState {...asked} />
-      {asked.data && !candidate && <NoMatch />}
+      <QueryState {...query} />
+      {query.data && !candidate && <NoMatch />}
       {key && (
         <>
-          <Text style={styles.hint}>{`${place + 1}/${count}`}</Text>
+          <Text style={styles.hint}>{`${index + 1}/${count}`}</Text>
           <PowerKey disabled={isBusy} onPress={() => void run(press)} />
           <Text style={styles.name}>{keyName(key.kn)}</Text>
           <Text style={styles.text}>{lan_str('infrared_transponder_process_2')}</Text>

@@ -23,8 +23,8 @@ export function ZMCommonTVCtrlModal({ devId, epNum }: ControlViewProps) {
   ]
   useEffect(() => TovikSDKManager.importYaokanDeviceDid(did, devId), [did, devId])
 
-  const question = rid ? { rid, bid, gid } : undefined
-  const { data: has = allKeys } = useQuery(question, async () => {
+  const codeSet = rid ? { rid, bid, gid } : undefined
+  const { data: has = allKeys } = useQuery(codeSet, async () => {
     const { remoteDetail } = await TovikSDKManager.yaokan_getRemoteDetails(
       devId,
       TELEVISION,

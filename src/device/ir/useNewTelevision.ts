@@ -61,11 +61,11 @@ export function useNewTelevision({ deviceId, did = '', brandId, name }: NewRemot
       return false
     }
     const { ep: endpoint, svcId } = empty.current
-    const ids = [did, rid, String(gid), brandId].map((attrValue, place) => ({
+    const ids = [did, rid, String(gid), brandId].map((attrValue, index) => ({
       endpoint,
       svcId,
       attrValue,
-      attrId: String(place + 1),
+      attrId: String(index + 1),
     }))
     const answers = await writeAttributes(deviceId, ...ids)
     const worst = Math.min(...answers.map(({ status }) => status))

@@ -74,8 +74,10 @@ export function describeDimmerState({ type, time, sLight, eLight }: DimmerState)
   if (type === DimmerKind.still) return `${brightness} ${withUnit(eLight, '%')}`
   const start =
     type === DimmerKind.fadeFromPresent ? lan_str('device_0_10v_mode_add_current') : sLight
-  const way = `${brightness} ${withUnit(`${start}-${eLight}`, '%')}`
-  const words = `${way} | ${lan_str('device_0_10v_mode_add_time_1')} ${withUnit(time, 's')}`
-  if (type === DimmerKind.breathe) return `${lan_str('device_0_10v_mode_breathe')} ${words}`
-  return type === DimmerKind.flash ? `${lan_str('device_0_10v_mode_add_flashing')} ${words}` : words
+  const levels = `${brightness} ${withUnit(`${start}-${eLight}`, '%')}`
+  const pattern = `${levels} | ${lan_str('device_0_10v_mode_add_time_1')} ${withUnit(time, 's')}`
+  if (type === DimmerKind.breathe) return `${lan_str('device_0_10v_mode_breathe')} ${pattern}`
+  return type === DimmerKind.flash
+    ? `${lan_str('device_0_10v_mode_add_flashing')} ${pattern}`
+    : pattern
 }

@@ -18,7 +18,7 @@ interface NumberFieldProps {
   label: string
   value: string | number
   unit?: string
-  most: number
+  max: number
   isEnabled?: boolean
   /** Called with an empty string when the field is cleared. */
   onChange(value: string): void
@@ -26,13 +26,13 @@ interface NumberFieldProps {
 
 /** Text field for a whole number between 0 and a maximum; any other input is ignored. */
 export function NumberField(props: NumberFieldProps) {
-  const { label, value, unit = '', most, isEnabled = true, onChange } = props
+  const { label, value, unit = '', max, isEnabled = true, onChange } = props
   const [isFocused, setFocused] = useState(false)
 
   function type(text: string) {
     const number = parseInt(text, 10)
     if (text === '') onChange('')
-    else if (number >= 0 && number <= most) onChange(String(number))
+    else if (number >= 0 && number <= max) onChange(String(number))
   }
 
   return (
@@ -54,7 +54,7 @@ interface PercentFieldProps extends Pick<NumberFieldProps, 'label' | 'isEnabled'
 }
 
 export const PercentField = ({ onChange, ...field }: PercentFieldProps) => (
-  <NumberField {...field} unit="%" most={100} onChange={(text) => onChange(Number(text))} />
+  <NumberField {...field} unit="%" max={100} onChange={(text) => onChange(Number(text))} />
 )
 
 const styles = StyleSheet.create({

@@ -6,7 +6,7 @@ import {
 } from './dimmerState'
 import { draftError, parseLightState, serializeLightState } from './lightState'
 
-test('what a dimmer shows is read as it was written', () => {
+test('dimmer states are parsed, serialized and described', () => {
   const stored = { type: 2, time: 120, sLight: 40, eLight: 80 }
   expect(parseDimmerState(JSON.stringify(stored))).toEqual({ ...stored, sLight: 0 })
   const still = { type: 1, time: 10, sLight: 5, eLight: 60 } as const
@@ -24,7 +24,7 @@ test.each([
   ['sLight', [70, 100], [50, 100]],
   ['sLight', [60, 80], [50, 80]],
   ['eLight', [40, 55], [25, 55]],
-] as const)('a pattern whose %s goes to %j shows %j', (moved, [sLight, eLight], shown) => {
+] as const)('when %s of a pattern moves, levels %j become %j', (moved, [sLight, eLight], shown) => {
   expect(Object.values(keepDistance(moved, { sLight, eLight }))).toEqual(shown)
 })
 
@@ -34,7 +34,7 @@ test.each([
   ['85', { cold: '70', warm: '30' }, { cold: 70, warm: 30 }],
   ['86', { color: '0,0,255', c: 37 }, { code: '#0000FF', level: 37 }],
 ] as const)(
-  'what a light of type %s shows is set as the device takes it',
+  'the state of a light of type %s is the same after parsing and serializing',
   (svcId, state, draft) => {
     const read = parseLightState(svcId, JSON.stringify(state))
     expect(read).toMatchObject(draft)
@@ -42,7 +42,7 @@ test.each([
   },
 )
 
-test('a colour must be whole, and a warmth be there', () => {
+test('an incomplete colour code and a missing colour temperature are errors', () => {
   const draft = parseLightState('52', undefined)
   expect(draftError('52', { ...draft, code: '#1234' })).toBe('device_0_10v_color_value')
   expect(draftError('53', { ...draft, temp: '' })).toBe('device_0_10v_not_no')

@@ -45,7 +45,7 @@ export function LightStateForm({ svcId, draft, onChange }: LightStateFormProps) 
           <NumberField
             label={lan_str('device_0_10v_thermostat_data')}
             value={draft.temp}
-            most={255}
+            max={255}
             onChange={(temp) => set({ temp })}
           />
         )}

@@ -43,8 +43,8 @@ export function TimeSheet({ ref, onSave }: TimeSheetProps) {
       ref={sheet}
       title={lan_str('device_0_10v_mode_add_time_2')}
       onConfirm={() => {
-        const [hours = 0, minutes = 0, place = 0] = rows
-        onSave(3600 * hours + 60 * minutes + choices[place]!)
+        const [hours = 0, minutes = 0, secondsIndex = 0] = rows
+        onSave(3600 * hours + 60 * minutes + choices[secondsIndex]!)
       }}
     >
       <ZMScrollPickView

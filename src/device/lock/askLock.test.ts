@@ -8,7 +8,7 @@ const sent = jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
 const replies = (status: number) =>
   sent.mockImplementation(async (devId, [cmd]) => ({ devId, info: [{ ...cmd!, status }] }))
 
-const says = (attrId: string, attrValue: unknown, { devId, ep } = lock) =>
+const report = (attrId: string, attrValue: unknown, { devId, ep } = lock) =>
   TovikSDKEmitter.emit('svc_attrsChangeCallback', {
     devId,
     attrsInfo: [{ endpoint: ep, svcId: '2', attrId, attrValue }],
@@ -43,11 +43,11 @@ test.each([
 ] as const)('%s: attribute %s with %j means %s', async (request, attrId, value, answer) => {
   const asked = follow(askLock(lock, request, '123'))
   await soon()
-  says(attrId, value, { devId: 'other door', ep: 1 })
-  says(attrId, value, { devId: 'door', ep: 2 })
+  report(attrId, value, { devId: 'other door', ep: 1 })
+  report(attrId, value, { devId: 'door', ep: 2 })
   await soon()
   expect(asked.answer).toBeUndefined()
-  says(attrId, value)
+  report(attrId, value)
   await soon()
   expect(asked.answer).toBe(answer)
   await jest.advanceTimersByTimeAsync(15_000)
@@ -55,32 +55,32 @@ test.each([
 })
 
 test.each([-10001, 0])(
-  'a passcode that the lock answers with %i was never taken',
+  'status %i means that the lock has rejected the passcode',
   async (status) => {
     replies(status)
     const asked = follow(askLock(lock, 'unlock', '123'))
-    says('1', '1')
+    report('1', '1')
     await soon()
     expect(asked.answer).toBe('refused')
   },
 )
 
-test('a door that somebody else opens proves no passcode', async () => {
-  says('1', '1')
+test("a passcode isn't proven by somebody else opening the door at the same time", async () => {
+  report('1', '1')
   const wrong = follow(provePasscode(lock, '111'))
   await soon()
-  says('1', '1')
+  report('1', '1')
   await soon()
-  says('14', { type: '2' })
+  report('14', { type: '2' })
   await soon()
   expect(wrong.answer).toBe('wrong')
 
   const right = follow(provePasscode(lock, '123'))
   await soon()
-  says('1', '1')
+  report('1', '1')
   await soon()
   expect(right.answer).toBeUndefined()
-  says('1', '0')
+  report('1', '0')
   await jest.advanceTimersByTimeAsync(2_000)
   expect(right.answer).toBe('right')
 

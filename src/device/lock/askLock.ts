@@ -7,8 +7,8 @@ import { type AttrItem } from '@/platform/bridge'
 
 const ANSWER_LIMIT = 15_000
 /**
- * How long (ms) a "no" may still follow a "yes". Answers carry no request id, so the "yes" may have
- * been for somebody else at the door.
+ * How long (ms) to keep listening for a "no" after a "yes". Answers carry no request id, so the
+ * "yes" may belong to somebody else who opened the door at the same time.
  */
 const LATE_REFUSAL_TIME = 2_000
 
@@ -88,8 +88,7 @@ export async function askLock(
 
 /**
  * Checks a passcode at the lock itself. This opens the door, unless it is the manager's passcode
- * that is checked. Answers carry no request id, so a "yes" counts only if no other answer follows:
- * it may have been for somebody else at the door.
+ * that is checked. A "yes" counts only if no other answer follows within `LATE_REFUSAL_TIME`.
  */
 export async function provePasscode(
   lock: Lock,

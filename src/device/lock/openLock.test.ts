@@ -13,10 +13,10 @@ jest.mock('@/platform/biometrics')
 const lock = { devId: 'front', ep: 1 }
 const { askLock, provePasscode } = jest.mocked(lockAnswers)
 const phone = jest.mocked(biometrics)
-const asked = jest.mocked(sheets)
-const kept = jest.mocked(savedPasscodes)
+const dialogs = jest.mocked(sheets)
+const passcodes = jest.mocked(savedPasscodes)
 
-const ways: Record<PasscodePurpose, () => Promise<unknown>> = {
+const openings: Record<PasscodePurpose, () => Promise<unknown>> = {
   unlock: () => openByPasscode(lock),
   checkManager: () => checkManager(lock),
 }
@@ -25,13 +25,13 @@ beforeEach(() => {
   jest.resetAllMocks()
   phone.biometryType.mockResolvedValue('TouchID')
   phone.authenticate.mockResolvedValue(true)
-  kept.get.mockResolvedValue({ isOn: true, passcode: '1234' })
-  kept.set.mockResolvedValue()
+  passcodes.get.mockResolvedValue({ isOn: true, passcode: '1234' })
+  passcodes.set.mockResolvedValue()
   askLock.mockResolvedValue('right')
   provePasscode.mockResolvedValue('right')
 })
 
-test('a finger stands for the passcode, which the lock still has to accept', async () => {
+test('Touch ID sends the saved passcode, which is deleted if the lock rejects it', async () => {
   await openByPasscode(lock)
   expect(askLock).toHaveBeenCalledWith(lock, 'unlock', '1234')
   expect(await checkManager(lock)).toBe(true)
@@ -41,32 +41,32 @@ test('a finger stands for the passcode, which the lock still has to accept', asy
   provePasscode.mockResolvedValue('wrong')
   await openByPasscode(lock)
   expect(await checkManager(lock)).toBe(false)
-  expect(kept.set.mock.calls).toEqual([
+  expect(passcodes.set.mock.calls).toEqual([
     [lock, 'unlock', { isOn: true }],
     [lock, 'checkManager', { isOn: true }],
   ])
 })
 
 test.each(['unlock', 'checkManager'] as const)(
-  '%s: who must type, and who is asked',
+  '%s: when the user types the passcode, and when biometrics are offered',
   async (use) => {
-    const typed = use === 'unlock' ? asked.askPasscode : asked.askManagerPasscode
+    const typed = use === 'unlock' ? dialogs.askPasscode : dialogs.askManagerPasscode
     phone.authenticate.mockResolvedValueOnce(false)
-    await ways[use]()
-    kept.get.mockResolvedValueOnce({ isOn: false })
-    await ways[use]()
+    await openings[use]()
+    passcodes.get.mockResolvedValueOnce({ isOn: false })
+    await openings[use]()
     phone.biometryType.mockResolvedValueOnce(undefined)
-    await ways[use]()
+    await openings[use]()
     expect(typed).toHaveBeenCalledTimes(3)
 
-    kept.get.mockRejectedValueOnce(new Error('locked'))
-    await ways[use]()
-    kept.get.mockResolvedValue({ isOn: true })
-    expect(kept.set).not.toHaveBeenCalled()
-    asked.askForBiometrics.mockResolvedValue('5678')
-    await ways[use]()
-    expect(asked.askForBiometrics).toHaveBeenCalledTimes(2)
-    expect(kept.set.mock.calls).toEqual([[lock, use, { isOn: true, passcode: '5678' }]])
+    passcodes.get.mockRejectedValueOnce(new Error('locked'))
+    await openings[use]()
+    passcodes.get.mockResolvedValue({ isOn: true })
+    expect(passcodes.set).not.toHaveBeenCalled()
+    dialogs.askForBiometrics.mockResolvedValue('5678')
+    await openings[use]()
+    expect(dialogs.askForBiometrics).toHaveBeenCalledTimes(2)
+    expect(passcodes.set.mock.calls).toEqual([[lock, use, { isOn: true, passcode: '5678' }]])
     expect(askLock).not.toHaveBeenCalled()
   },
 )

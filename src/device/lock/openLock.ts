@@ -8,7 +8,7 @@ import { askLock, provePasscode, type Lock, type LockAnswer, type LockRequest } 
 import { savedPasscodes, type PasscodePurpose } from './savedPasscodes'
 import { askForBiometrics, askManagerPasscode, askPasscode } from './sheets'
 
-const words: Record<LockAnswer, TextKey> = {
+const answerTexts: Record<LockAnswer, TextKey> = {
   right: 'smart_unlock_success',
   wrong: 'smartlock_password_wrong',
   remoteOff: 'device_lock_open_control',
@@ -18,7 +18,7 @@ const words: Record<LockAnswer, TextKey> = {
 
 async function open(lock: Lock, request: LockRequest, passcode?: string) {
   const answer = await askLock(lock, request, passcode)
-  UI.Toast(lan_str(words[answer]), 3000)
+  UI.Toast(lan_str(answerTexts[answer]), 3000)
   return answer
 }
 
@@ -111,13 +111,13 @@ export const openByPasscode = (lock: Lock, onSent?: () => void) =>
   oncePerLock(lock, () => findAndSendPasscode(lock, onSent))
 
 async function findAndSendPasscode(lock: Lock, onSent?: () => void) {
-  const way = await findPasscodeSource(lock, 'unlock')
-  if (typeof way === 'object' && 'offer' in way) return setUpBiometrics(lock, way.offer)
-  const passcode = way === 'typed' ? await askPasscode() : way.kept
+  const source = await findPasscodeSource(lock, 'unlock')
+  if (typeof source === 'object' && 'offer' in source) return setUpBiometrics(lock, source.offer)
+  const passcode = source === 'typed' ? await askPasscode() : source.kept
   if (passcode === undefined) return
   onSent?.()
   const answer = await open(lock, 'unlock', passcode)
-  if (answer === 'wrong' && way !== 'typed') await deletePasscode(lock, 'unlock')
+  if (answer === 'wrong' && source !== 'typed') await deletePasscode(lock, 'unlock')
 }
 
 /**
@@ -125,14 +125,14 @@ async function findAndSendPasscode(lock: Lock, onSent?: () => void) {
  * isn't cached.
  */
 export async function checkManager(lock: Lock): Promise<boolean> {
-  const way = await findPasscodeSource(lock, 'checkManager')
-  if (way === 'typed') return !!(await askManagerPasscode(lock))
-  if ('offer' in way) {
-    const proved = await askForBiometrics(lock, 'checkManager', way.offer)
+  const source = await findPasscodeSource(lock, 'checkManager')
+  if (source === 'typed') return !!(await askManagerPasscode(lock))
+  if ('offer' in source) {
+    const proved = await askForBiometrics(lock, 'checkManager', source.offer)
     if (proved) await savePasscode(lock, 'checkManager', proved)
     return !!proved
   }
-  const proof = provePasscode(lock, way.kept, 'checkManager')
+  const proof = provePasscode(lock, source.kept, 'checkManager')
   const answer = await UI.Loading.during(() => proof)
   if (answer === 'right') return true
   if (answer === 'wrong') await deletePasscode(lock, 'checkManager')

@@ -31,7 +31,7 @@ beforeEach(async () => {
   await savedPasscodes.set(back, 'unlock', entry)
 })
 
-test('a passcode belongs to one user and to one use, and goes with the sign-out', async () => {
+test('a passcode is saved for one user and one purpose, and deleted on sign-out', async () => {
   expect(await savedPasscodes.get(front, 'unlock')).toEqual(entry)
   expect(await savedPasscodes.get(front, 'checkManager')).toBeUndefined()
 
@@ -45,7 +45,7 @@ test('a passcode belongs to one user and to one use, and goes with the sign-out'
   expect(await kept()).toEqual([false, false])
 })
 
-test('a passcode goes with its lock, and stays while only the house is another', async () => {
+test('a passcode is deleted with its lock, but not when the user switches houses', async () => {
   holds('front', 'lamp')
   expect(await kept()).toEqual([true, false])
   holds()
@@ -54,7 +54,7 @@ test('a passcode goes with its lock, and stays while only the house is another',
   expect(await kept()).toEqual([true, false])
 })
 
-test('passcodes of a house go when the user is no longer in it', async () => {
+test('passcodes of a house are deleted when the user no longer belongs to it', async () => {
   const houses = (...ids: string[]) =>
     cloud.mockResolvedValue({
       resultCode: 0,

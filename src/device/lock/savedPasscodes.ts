@@ -56,10 +56,12 @@ export const savedPasscodes = {
     return change((locks) => ({ ...locks, [key]: { ...locks[key], houseId, [use]: entry } }))
   },
 
-  /** Deletes the passcodes for which the callback returns false. */
-  keepOnly: (isHis: (key: string, houseId: string) => boolean) =>
+  /** Deletes all passcodes for which the callback returns false. */
+  keepOnly: (isKept: (key: string, houseId: string) => boolean) =>
     change((locks) =>
-      Object.fromEntries(Object.entries(locks).filter(([key, { houseId }]) => isHis(key, houseId))),
+      Object.fromEntries(
+        Object.entries(locks).filter(([key, { houseId }]) => isKept(key, houseId)),
+      ),
     ),
 
   known: () => known,

@@ -42,7 +42,7 @@ export interface AddUserParams extends LockPageParams {
 const LENGTH = 6
 const PASSCODE = '1'
 
-const showError = (fault: TextKey) => UI.Toast(lan_str(fault), 3000, false, 'bottom')
+const showError = (error: TextKey) => UI.Toast(lan_str(error), 3000, false, 'bottom')
 
 /**
  * Page to add a way to open the door: a passcode created in the app, or a key that is enrolled at
@@ -59,7 +59,7 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
    * Id of a passcode that the lock has already stored but that has no owner yet: saving again only
    * assigns the owner.
    */
-  const [createdKeyId, setMade] = useState<string | number>()
+  const [createdKeyId, setCreatedKeyId] = useState<string | number>()
   const [status, setStatus] = useState<TextKey>()
   const [isBusy, run] = useBusy()
   const whenOnTop = useWhenOnTop()
@@ -88,7 +88,7 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
       const result = await makePasscode(lock, pin, times)
       if ('error' in result) return setStatus(result.error)
       keyId = result.keyId
-      setMade(keyId)
+      setCreatedKeyId(keyId)
     }
     const isBound = await bindKey(lock, { keyId, type: Number(PASSCODE) }, ownerOf(owner))
     if (!isBound) return setStatus('device_lock_code_unowned')
@@ -96,9 +96,9 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
   }
 
   async function save() {
-    const fault =
+    const error =
       (canSetPass && ownerError(owner, members.map(memberName))) || validityError(validity)
-    if (fault) return showError(fault)
+    if (error) return showError(error)
     if (canSetPass) {
       setStatus(undefined)
       await UI.Loading.during(addPasscode, lan_str('device_lock_set_ing'))

@@ -23,14 +23,14 @@ interface NewKey {
 }
 
 function NewKeyForm({ onChoose }: { onChoose(key: NewKey): void }) {
-  const [place, setPlace] = useState(0)
-  const role = roles[place]![0]
+  const [index, setIndex] = useState(0)
+  const role = roles[index]![0]
   return (
     <>
       <Segments
         labels={roles.map(([, name]) => lan_str(name))}
-        chosen={place}
-        onChoose={setPlace}
+        chosen={index}
+        onChoose={setIndex}
       />
       {kinds
         // Administrators can't use a card, as it can be lost.

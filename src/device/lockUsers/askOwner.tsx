@@ -17,8 +17,8 @@ interface People {
 function OwnerForm({ members, usedNames, onOwner }: People & { onOwner(owner: KeyOwner): void }) {
   const [owner, setOwner] = useState(nobody)
   function confirm() {
-    const fault = ownerError(owner, usedNames)
-    if (fault) UI.Toast(lan_str(fault), 2000, false, 'bottom')
+    const error = ownerError(owner, usedNames)
+    if (error) UI.Toast(lan_str(error), 2000, false, 'bottom')
     else onOwner(ownerOf(owner))
   }
   return (

@@ -18,7 +18,7 @@ const anna: HouseMember = {
   houseNickname: 'Mum',
 }
 
-test('every key keeps its own owner, also where a guest goes by the name of somebody in the house', () => {
+test('keys are grouped by owner; a guest named like a house member is listed as that member', () => {
   const table = [
     key('1', { userId: 'a', sceneId: 's1' }),
     key('2', { nick: 'Mum', type: '3' }),
@@ -36,7 +36,7 @@ test('every key keeps its own owner, also where a guest goes by the name of some
   expect([unknown, timed]).toEqual([[table[3]], 2])
 })
 
-test('the lock is told when a key works, and of no time that is over before it begins', () => {
+test('the validity of a key is formatted for the lock, and must not end before it starts', () => {
   const day = { firstDay: '2025-03-04', lastDay: '2025-03-04', from: '08:30', until: '18:00' }
   expect(stamps(day)).toEqual({ active: '20250304083001', dead: '20250304180059' })
   expect(stamps()).toEqual({ active: '20200101000001', dead: '20990101235959' })
@@ -65,8 +65,10 @@ test.each([
   ['0000-0800', '0000-0000', '0000-0000', false],
   ['0000-0000', '2200-0800', '0000-0000', true],
   ['0100-0800', '0000-0000', '0100-0800', true],
-])('quiet hours 0000-0800, made %s here and %s elsewhere, are %s', (mine, theirs, both, isClash) =>
-  expect(
-    mergeHours(parseQuietHours('0000-0800'), parseQuietHours(mine), parseQuietHours(theirs)),
-  ).toEqual({ fields: parseQuietHours(both), isClash }),
+])(
+  'quiet hours 0000-0800, edited to %s here and %s elsewhere, are merged to %s',
+  (mine, theirs, both, isClash) =>
+    expect(
+      mergeHours(parseQuietHours('0000-0800'), parseQuietHours(mine), parseQuietHours(theirs)),
+    ).toEqual({ fields: parseQuietHours(both), isClash }),
 )

@@ -62,8 +62,8 @@ export interface LockUser {
   avatar?: string
   sceneId?: string
   /**
-   * Each key keeps its own `userId` and `nick`: a guest with the name of a house member is listed
-   * as that member.
+   * Keys keep their own `userId` and `nick`: a guest with the same name as a house member is listed
+   * under that member.
    */
   keys: LockKey[]
 }

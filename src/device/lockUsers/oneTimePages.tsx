@@ -98,22 +98,23 @@ export function ShownCodePage({ route }: ScreenProps<'LockSetTemporaryPass'>) {
 
   // The passcode is no longer valid: the visitor has used it, or another phone has deleted it.
   const [isOver, setOver] = useState(false)
-  useKeyEvents(lock, async (news) => {
-    if (news.some((one) => isNewKey(one, keyId))) return setOver(true)
+  useKeyEvents(lock, async (events) => {
+    if (events.some((one) => isNewKey(one, keyId))) return setOver(true)
     const keys = await readKeys(lock)
     if (keys && !keys.some((key) => String(key.keyId) === String(keyId))) setOver(true)
   })
   const isDisabled = isBusy || isOver
 
   async function withdraw() {
-    // Its number may be that of another phone's code by now.
-    const fault =
+    // If the passcode is over, don't delete it: the lock may have reused its id for the passcode of
+    // another phone.
+    const error =
       !isOver &&
       (await UI.Loading.during(
         () => deleteKey(lock, { keyId }),
         lan_str('device_lock_delete_user_ing'),
       ))
-    if (fault) return showToast(lan_str(fault))
+    if (error) return showToast(lan_str(error))
     whenOnTop(() => NavigationService.navigate('DevCtlModal', { viewType: 'device', devId, epNum }))
   }
   async function copy(text = code) {

@@ -17,11 +17,11 @@ export const nobody: OwnerDraft = { isGuest: false, uid: '', nick: '' }
 export const LONGEST_NICK = 12
 
 /** Validation error for the owner of a key, if any. A guest can't have a name that is already in use. */
-export function ownerError({ isGuest, uid, nick }: OwnerDraft, taken: string[]) {
+export function ownerError({ isGuest, uid, nick }: OwnerDraft, usedNames: string[]) {
   const faults: [boolean, TextKey][] = [
     [!isGuest && !uid, 'device_lock_chose_people'],
     [isGuest && !nick.trim(), 'smart_not_no_name'],
-    [isGuest && taken.includes(nick.trim()), 'device_lock_name_repeat'],
+    [isGuest && usedNames.includes(nick.trim()), 'device_lock_name_repeat'],
   ]
   return faults.find(([isSo]) => isSo)?.[1]
 }

@@ -56,11 +56,12 @@ export function parseQuietHours(text: string) {
 type Draft = ReturnType<typeof parseQuietHours>
 
 /** Reads the current hours from the device; undefined on a timeout. */
-async function presentHours({ devId, epNum: endpoint, svcId }: QuietHoursParams) {
+async function readCurrentHours({ devId, epNum: endpoint, svcId }: QuietHoursParams) {
   const attrId = svcId === SvcType.svcSmartLock ? '7' : '1'
   const [{ status, attrValue }] = await readAttributes(devId, { endpoint, svcId, attrId })
   if (status === NO_ANSWER) return undefined
-  // Fallback: devices that can't be asked for this attribute report it, so it is in the store.
+  // Fallback: some devices reject the request for this attribute. They report it by themselves, so
+  // it is in the store.
   const record = store.getState().devStore.sevmap[sevKey(devId, endpoint)]
   return parseQuietHours(String(status === 0 ? attrValue : record?.[`attrId${attrId}`]))
 }
@@ -101,17 +102,17 @@ export function QuietHoursPage({ route, navigation }: ScreenProps<'DoorbellNotDi
   const { devId, epNum, svcId, doorNotDisturbTime } = route.params
   const { draft, edit, opened, isEdited } = useDraft(() => parseQuietHours(doorNotDisturbTime))
   const { isOn } = draft
-  const [asked, setAsked] = useState(ends[0]!)
+  const [editedEnd, setEditedEnd] = useState(ends[0]!)
   const sheet = useRef<TimeSelectControl>(null)
   const [isBusy, run] = useBusy()
   const whenOnTop = useWhenOnTop()
   useLeaveGuard(isEdited)
 
   async function save() {
-    // The device would take 00:00 to 00:00 as "off".
+    // The device interprets 00:00 to 00:00 as "off".
     if (isOn && isOff(draft))
       return UI.Toast(lan_str('device_lock_set_time'), 3000, false, 'bottom')
-    const present = await presentHours(route.params)
+    const present = await readCurrentHours(route.params)
     if (!present) return showRequestFailed()
     const { fields, isClash } = mergeHours(opened, draft, present)
     if (isClash && !(await confirmOverwrite())) return
@@ -148,7 +149,7 @@ export function QuietHoursPage({ route, navigation }: ScreenProps<'DoorbellNotDi
             <Row
               key={name}
               onPress={() => {
-                setAsked([name, label])
+                setEditedEnd([name, label])
                 sheet.current?.pickOpen(clock(draft[name]))
               }}
             >
@@ -163,8 +164,8 @@ export function QuietHoursPage({ route, navigation }: ScreenProps<'DoorbellNotDi
       </Section>
       <TimeSelectModal
         ref={sheet}
-        titleText={lan_str(asked[1])}
-        selectDateFun={({ startTime }) => edit({ [asked[0]]: startTime.replace(':', '') })}
+        titleText={lan_str(editedEnd[1])}
+        selectDateFun={({ startTime }) => edit({ [editedEnd[0]]: startTime.replace(':', '') })}
       />
     </Page>
   )

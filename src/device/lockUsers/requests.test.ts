@@ -15,14 +15,14 @@ const key = (keyId: string, count = 1): LockKey => ({
 })
 let table: LockKey[]
 
-const says = (attrValue: object) =>
+const report = (attrValue: object) =>
   TovikSDKEmitter.emit('svc_attrsChangeCallback', {
     devId: 'door',
     attrsInfo: [{ endpoint: 1, svcId: '2', attrId: '16', attrValue }],
   })
 
 /** Mocks the lock: each command gets a status, and reading the keys returns `table`. */
-const answers = (status: (cmd: SvcCmd) => number) =>
+const mockLock = (status: (cmd: SvcCmd) => number) =>
   jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest').mockImplementation(async (devId, cmds) => ({
     devId,
     info: cmds.map((cmd) => ({
@@ -39,38 +39,38 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-test('a code for one visit ends those before it, of which the lock is asked anew', async () => {
-  const sent = answers(() => 1)
+test('a new one-time passcode replaces the previous one', async () => {
+  const sent = mockLock(() => 1)
   const made = makeOneTimeCode(lock)
   await soon()
   expect(sent.mock.lastCall![1].map(({ cmdId, cmdValue }) => [cmdId, cmdValue])).toEqual([
     ['7', '6'],
     ['12', '000042'],
   ])
-  // The lock has reused the id of the old key for the new one.
-  says({ type: '1', errCode: '0', keyId: '6' })
+  // The lock has reused the id of the deleted key for the new one.
+  report({ type: '1', errCode: '0', keyId: '6' })
   expect(await made).toEqual({ keyId: '6', code: '000042', isOldOver: true })
 
   const next = makeOneTimeCode(lock)
   await soon()
-  says({ type: '1', errCode: '0', keyId: '7' })
+  report({ type: '1', errCode: '0', keyId: '7' })
   await jest.advanceTimersByTimeAsync(15_000)
   expect(await next).toMatchObject({ isOldOver: false })
 })
 
 test.each([
-  ['is taken', { errCode: '1' }, { keyId: '6', code: '000042', isOldOver: true }],
-  ['is not made', { errCode: '2' }, { error: 'device_lock_set_failure_2' }],
+  ['already in use', { errCode: '1' }, { keyId: '6', code: '000042', isOldOver: true }],
+  ['failed', { errCode: '2' }, { error: 'device_lock_set_failure_2' }],
 ])(
-  'a code for one visit whose news fell with the link, and may have the number of the old, %s by the word of the lock',
-  async (_, news, result) => {
-    const sent = answers(() => 1)
+  'after a lost connection the one-time passcode is sent again; answer: %s',
+  async (_, event, result) => {
+    const sent = mockLock(() => 1)
     const made = makeOneTimeCode(lock)
     await soon()
     TovikSDKEmitter.emit('gw_connectStatusUpdate', { connType: 'WAN', connState: 'DISCONNECT' })
     await jest.advanceTimersByTimeAsync(15_000)
     expect(sent.mock.lastCall![1]).toMatchObject([{ cmdId: '12', cmdValue: '000042' }])
-    says({ type: '1', ...news })
+    report({ type: '1', ...event })
     expect(await made).toEqual(result)
   },
 )
@@ -79,46 +79,46 @@ test.each([
   [1, { type: '1', errCode: '1' }, 'device_lock_password_repeat'],
   [1, { type: '3' }, 'device_link_outtime'],
   [-10001, { type: '3' }, 'device_lock_set_failure_2'],
-])('a passcode that is answered with %i and %j is not made', async (status, news, error) => {
-  answers(() => status)
+])('creating a passcode fails with status %i and event %j', async (status, event, error) => {
+  mockLock(() => status)
   const made = makePasscode(lock, '123456', { active: '', dead: '' })
   await soon()
-  says(news)
+  report(event)
   await jest.advanceTimersByTimeAsync(15_000)
   expect(await made).toEqual({ error })
 })
 
-test('a passcode that another phone has made meanwhile is not taken for the own one', async () => {
-  answers(() => 1)
+test('a passcode that another phone creates at the same time is ignored', async () => {
+  mockLock(() => 1)
   table = [key('6'), { ...key('7', 10000), userId: 'anna' }, key('8', 10000)]
   const made = makePasscode(lock, '123456', { active: '', dead: '' })
   for (const keyId of ['6', '7', '8']) {
-    says({ type: '1', errCode: '0', keyId })
+    report({ type: '1', errCode: '0', keyId })
     await soon()
   }
   expect(await made).toEqual({ keyId: '8' })
 })
 
-test('a key is gone once it has left the table of the lock', async () => {
-  answers(() => 1)
+test("a key is deleted once it is gone from the lock's table", async () => {
+  mockLock(() => 1)
   let fault: unknown = 'under way'
   void deleteKey(lock, { keyId: '6' }).then((result) => (fault = result))
   await soon()
-  says({ type: '3' })
+  report({ type: '3' })
   await soon()
   expect(fault).toBe('under way')
   table = []
-  says({ type: '3' })
+  report({ type: '3' })
   await soon()
   expect(fault).toBeUndefined()
 
   table = [key('6')]
-  answers(() => -10047)
+  mockLock(() => -10047)
   expect(await deleteKey(lock, { keyId: '6' })).toBe('device_lock_delete_note_hint')
 })
 
-test('a guest who was just renamed gets his scene by the new nick, and nobody is no success', async () => {
-  const sent = answers(({ cmdValue }) => ((cmdValue as LockKey).nick === 'Tom' ? 0 : -10001))
+test('the scene of a renamed guest is set by the new nick; it fails without keys', async () => {
+  const sent = mockLock(({ cmdValue }) => ((cmdValue as LockKey).nick === 'Tom' ? 0 : -10001))
   sent.mockClear()
   table = [{ ...key('5'), nick: 'Tom', sceneId: '' }]
   const guest = { userId: '', nick: 'Uncle Tom', keyId: 5 }

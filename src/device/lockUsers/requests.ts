@@ -21,8 +21,8 @@ export interface KeyEvent {
   errCode?: string
   keyId?: string | number
 }
-const CHANGED = '3'
-const MADE = '1'
+const TABLE_CHANGED = '3'
+const CREATED = '1'
 
 export function keyEvents({ devId, ep }: Lock, { devId: from, attrsInfo }: AttrReport) {
   if (from !== devId) return []
@@ -37,7 +37,7 @@ export function keyEvents({ devId, ep }: Lock, { devId: from, attrsInfo }: AttrR
 const waitForKeyEvent = (lock: Lock, type: string, limit: number) =>
   waitForEvent(
     'svc_attrsChangeCallback',
-    (report) => keyEvents(lock, report).find((news) => String(news.type) === type),
+    (report) => keyEvents(lock, report).find((event) => String(event.type) === type),
     limit,
   )
 
@@ -48,7 +48,7 @@ const command = ({ ep: endpoint }: Lock, cmdId: string, cmdValue: unknown = '') 
   cmdValue,
 })
 
-const ask = async (lock: Lock, cmdId: string, cmdValue?: unknown) =>
+const sendCommand = async (lock: Lock, cmdId: string, cmdValue?: unknown) =>
   (await sendToDevice(lock.devId, command(lock, cmdId, cmdValue)))[0]
 
 /** Reads the lock's table of keys; undefined on a timeout or an error. */
@@ -64,28 +64,28 @@ export async function readKeys(lock: Lock): Promise<LockKey[] | undefined> {
  */
 async function sendAndVerify(
   lock: Lock,
-  isSo: (table: LockKey[]) => boolean,
+  isDone: (table: LockKey[]) => boolean,
   ...commands: ReturnType<typeof command>[]
 ) {
   const answers = await sendToDevice(lock.devId, ...commands)
   if (answers.every(({ status }) => status === 0)) return true
   const table = await readKeys(lock)
-  return !!table && isSo(table)
+  return !!table && isDone(table)
 }
 
-type Made = { keyId: string | number } | { error: TextKey }
+type CreateResult = { keyId: string | number } | { error: TextKey }
 
 const IN_USE = '1'
 const FAILED = '2'
-const refusals: Partial<Record<string, TextKey>> = {
+const createErrors: Partial<Record<string, TextKey>> = {
   [IN_USE]: 'device_lock_password_repeat',
   [FAILED]: 'device_lock_set_failure_2',
   3: 'device_lock_user_full',
 }
 
-/** Whether a new passcode has got this number, which the lock gives again once it is free. */
-export const isNewKey = ({ type, errCode, keyId }: KeyEvent, wanted: string | number) =>
-  String(type) === MADE && String(errCode) === '0' && String(keyId) === String(wanted)
+/** Whether the event reports a new passcode with this id. Locks reuse the ids of deleted keys. */
+export const isNewKey = ({ type, errCode, keyId }: KeyEvent, id: string | number) =>
+  String(type) === CREATED && String(errCode) === '0' && String(keyId) === String(id)
 
 /**
  * Waits for the result of creating a passcode. Skips results that belong to other phones, which may
@@ -93,18 +93,18 @@ export const isNewKey = ({ type, errCode, keyId }: KeyEvent, wanted: string | nu
  */
 function waitForCreateEvent(lock: Lock, isOurs: (key: LockKey) => boolean) {
   const end = Date.now() + COMMAND_TIMEOUT
-  let next = waitForKeyEvent(lock, MADE, COMMAND_TIMEOUT)
+  let next = waitForKeyEvent(lock, CREATED, COMMAND_TIMEOUT)
   async function nextOwnEvent() {
     for (;;) {
-      const news = await next.result
-      if (!news || String(news.errCode) !== '0') return news
-      next = waitForKeyEvent(lock, MADE, end - Date.now())
+      const event = await next.result
+      if (!event || String(event.errCode) !== '0') return event
+      next = waitForKeyEvent(lock, CREATED, end - Date.now())
       const table = await readKeys(lock)
-      const made = table?.find(({ keyId }) => String(keyId) === String(news.keyId))
-      if (!made || isOurs(made)) return news
+      const newKey = table?.find(({ keyId }) => String(keyId) === String(event.keyId))
+      if (!newKey || isOurs(newKey)) return event
     }
   }
-  return { word: nextOwnEvent(), stop: () => next.stop() }
+  return { event: nextOwnEvent(), stop: () => next.stop() }
 }
 
 /**
@@ -116,37 +116,39 @@ async function createKey(
   lock: Lock,
   before: LockKey[] | undefined,
   isOurs: (key: LockKey) => boolean,
-  ask: typeof sendToDevice,
+  sendFn: typeof sendToDevice,
   ...commands: ReturnType<typeof command>[]
-): Promise<Made> {
-  const { word, stop } = waitForCreateEvent(lock, isOurs)
+): Promise<CreateResult> {
+  const { event, stop } = waitForCreateEvent(lock, isOurs)
   let isOver = false
 
   async function findNewKey(): Promise<KeyEvent | undefined> {
     const table = before && (await readKeys(lock))
-    const [made, ...others] = (table ?? []).filter(
+    const [newKey, ...others] = (table ?? []).filter(
       (key) => isOurs(key) && !before!.some(({ keyId }) => String(keyId) === String(key.keyId)),
     )
-    return made && !others.length ? { type: MADE, errCode: '0', keyId: made.keyId } : undefined
+    return newKey && !others.length
+      ? { type: CREATED, errCode: '0', keyId: newKey.keyId }
+      : undefined
   }
   async function pollTable() {
     for (;;) {
-      const made = await findNewKey()
-      if (made || isOver) return made
+      const found = await findNewKey()
+      if (found || isOver) return found
       await awaitSleep(POLL_INTERVAL)
     }
   }
-  const answer = ask(lock.devId, ...commands).then((answers) => {
-    const { status } = answers.at(-1)!
+  const reply = sendFn(lock.devId, ...commands).then((replies) => {
+    const { status } = replies.at(-1)!
     if (status === NO_ANSWER) return pollTable()
-    return status < 0 ? { type: MADE, errCode: FAILED } : word
+    return status < 0 ? { type: CREATED, errCode: FAILED } : event
   })
-  const news = (await Promise.race([word, answer])) ?? (await findNewKey())
+  const result = (await Promise.race([event, reply])) ?? (await findNewKey())
   isOver = true
   stop()
-  if (!news) return { error: 'device_link_outtime' }
-  if (String(news.errCode) === '0' && news.keyId !== undefined) return { keyId: news.keyId }
-  return { error: refusals[String(news.errCode)] ?? refusals[FAILED]! }
+  if (!result) return { error: 'device_link_outtime' }
+  if (String(result.errCode) === '0' && result.keyId !== undefined) return { keyId: result.keyId }
+  return { error: createErrors[String(result.errCode)] ?? createErrors[FAILED]! }
 }
 
 export const makePasscode = async (
@@ -165,15 +167,16 @@ export const makePasscode = async (
 /** Waits until these keys are gone from the lock's table; false after the timeout. */
 async function waitUntilGone(lock: Lock, keyIds: string[], end = Date.now() + COMMAND_TIMEOUT) {
   for (let isLast = false; ;) {
-    const news = waitForKeyEvent(lock, CHANGED, Math.max(0, end - Date.now()))
+    const change = waitForKeyEvent(lock, TABLE_CHANGED, Math.max(0, end - Date.now()))
     const table = await readKeys(lock)
     const isGone = !!table && !table.some(({ keyId }) => keyIds.includes(String(keyId)))
     if (isGone || isLast) {
-      news.stop()
+      change.stop()
       return isGone
     }
-    // A lost link may have taken the report with it.
-    isLast = !(await news.result)
+    // No event until the timeout: it may have been lost with the connection, so read the table one
+    // last time.
+    isLast = !(await change.result)
   }
 }
 
@@ -182,7 +185,7 @@ const ADDED_AT_THE_LOCK = -10047
 /** Deletes a key. Returns an error text, or undefined once the key is gone from the lock's table. */
 export async function deleteKey(lock: Lock, { keyId }: Pick<LockKey, 'keyId'>) {
   const end = Date.now() + COMMAND_TIMEOUT
-  const { status } = await ask(lock, '7', keyId)
+  const { status } = await sendCommand(lock, '7', keyId)
   if (status === ADDED_AT_THE_LOCK) return 'device_lock_delete_note_hint'
   if (status < NO_ANSWER) {
     const table = await readKeys(lock)
@@ -194,11 +197,21 @@ export async function deleteKey(lock: Lock, { keyId }: Pick<LockKey, 'keyId'>) {
 
 // Largest multiple of a million below 2^32. Random numbers from here on are rejected, so that all
 // codes are equally likely.
-const EVEN = 4_294_000_000
+const RANDOM_LIMIT = 4_294_000_000
 
 function sixDigits(): string {
   const bits = randomBits()
-  return bits < EVEN ? String(bits % 1_000_000).padStart(6, '0') : sixDigits()
+  return bits < RANDOM_LIMIT ? String(bits % 1_000_000).padStart(6, '0') : sixDigits()
+}
+
+/**
+ * Finds the key of a one-time passcode that the lock rejects as "already in use", as it has stored
+ * it before. After a retry, the only one-time key is ours, even if an old key had the same id.
+ */
+async function findStoredCode(lock: Lock, oldIds: string[], isRetry: boolean) {
+  const keys = (await readKeys(lock))?.filter(isOneTime) ?? []
+  if (isRetry && keys.length === 1) return keys[0]
+  return keys.find(({ keyId }) => !oldIds.includes(String(keyId)))
 }
 
 /**
@@ -210,9 +223,10 @@ export async function makeOneTimeCode(lock: Lock) {
   const table = await readKeys(lock)
   if (!table) return { error: 'device_link_outtime' as const }
   const old = table.filter(isOneTime).map(({ keyId }) => keyId)
+  const oldIds = old.map(String)
   const code = sixDigits()
   const linkLoss = waitForLinkLoss()
-  let made = await createKey(
+  let created = await createKey(
     lock,
     table,
     isOneTime,
@@ -221,23 +235,22 @@ export async function makeOneTimeCode(lock: Lock) {
     command(lock, '12', code),
   )
   linkLoss.stop()
-  // The event was lost, and the key found may be the old one, as locks reuse ids. Send the code
+  const isEventLost =
+    'error' in created && created.error === 'device_link_outtime' && !!(await linkLoss.result)
+  // The one-time key in the table may be the old one or ours, as locks reuse ids. Send the code
   // again: "already in use" proves that ours was stored.
-  const isResultLost =
-    'error' in made && made.error === 'device_link_outtime' && (await linkLoss.result)
-  const isInDoubt = isResultLost && (await readKeys(lock))?.some(isOneTime)
-  if (isInDoubt)
-    made = await createKey(lock, table, isOneTime, sendToDevice, command(lock, '12', code))
-  if ('error' in made && made.error === refusals[IN_USE]) {
-    const now = (await readKeys(lock))?.filter(isOneTime) ?? []
-    const isAlone = isInDoubt && now.length === 1
-    const own = now.find((key) => isAlone || !old.map(String).includes(String(key.keyId)))
-    if (own) made = { keyId: own.keyId }
+  const isRetry = isEventLost && !!(await readKeys(lock))?.some(isOneTime)
+  if (isRetry)
+    created = await createKey(lock, table, isOneTime, sendToDevice, command(lock, '12', code))
+  if ('error' in created && created.error === createErrors[IN_USE]) {
+    const stored = await findStoredCode(lock, oldIds, isRetry)
+    if (stored) created = { keyId: stored.keyId }
   }
-  if ('error' in made) return made
+  if ('error' in created) return created
+  const newId = String(created.keyId)
   // Leave out the id of the new key, as the lock may have reused an old one.
-  const others = old.map(String).filter((keyId) => keyId !== String(made.keyId))
-  return { ...made, code, isOldOver: !others.length || (await waitUntilGone(lock, others)) }
+  const others = oldIds.filter((keyId) => keyId !== newId)
+  return { ...created, code, isOldOver: !others.length || (await waitUntilGone(lock, others)) }
 }
 
 const isOf =
@@ -258,10 +271,13 @@ export const bindKey = (
 
 const owner = ({ userId, nick }: KeyOwner) => ({ userId, nick: userId ? '' : nick })
 
-/** A user of the lock, by one of his keys. */
+/** User of the lock, identified by one of their keys. */
 export type KeyUser = Pick<LockKey, 'userId' | 'nick' | 'keyId'>
 
-/** Guests go by their nick, and one may have been renamed since the page loaded the table. */
+/**
+ * Updates the nicks of guests from the lock's table: the lock identifies guests by nick, and one
+ * may have been renamed since the page loaded.
+ */
 async function withCurrentNicks<Key extends KeyUser>(lock: Lock, keys: Key[]): Promise<Key[]> {
   const table = keys.every(({ userId }) => userId) ? [] : await readKeys(lock)
   const nickOf = ({ keyId }: Key) =>
@@ -308,4 +324,4 @@ export async function clearUserScene(lock: Lock, key: KeyUser) {
  * passcode.
  */
 export const enrol = async (lock: Lock, enrolment: string) =>
-  (await ask(lock, '18', enrolment)).status >= 0
+  (await sendCommand(lock, '18', enrolment)).status >= 0

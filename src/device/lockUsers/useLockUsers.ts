@@ -11,16 +11,19 @@ import { type Lock } from '../lock/askLock'
 import { groupKeysByOwner } from './keys'
 import { keyEvents, readKeys, type KeyEvent } from './requests'
 
-/** `look` is called with every news of the lock's keys, and without any when some may have been missed. */
-export function useKeyEvents({ devId, ep }: Lock, onChange: (news: KeyEvent[]) => void) {
+/**
+ * Calls `onChange` with the events about the lock's keys, and with an empty list after a reconnect,
+ * as events may have been missed.
+ */
+export function useKeyEvents({ devId, ep }: Lock, onChange: (events: KeyEvent[]) => void) {
   useOnReconnect(() => onChange([]))
-  const hear = useEffectEvent(onChange)
+  const notify = useEffectEvent(onChange)
   useEffect(() => {
-    const news = TovikSDKEmitter.addListener('svc_attrsChangeCallback', (report) => {
-      const all = keyEvents({ devId, ep }, report)
-      if (all.length) hear(all)
+    const events = TovikSDKEmitter.addListener('svc_attrsChangeCallback', (report) => {
+      const keyChanges = keyEvents({ devId, ep }, report)
+      if (keyChanges.length) notify(keyChanges)
     })
-    return news.remove
+    return events.remove
   }, [devId, ep])
 }
 
@@ -30,14 +33,14 @@ export function useKeyEvents({ devId, ep }: Lock, onChange: (news: KeyEvent[]) =
  */
 export function useLockUsers({ devId, ep }: Lock) {
   const navigation = useNavigation()
-  const asked = useQuery({ devId, ep }, async (lock) => {
+  const query = useQuery({ devId, ep }, async (lock) => {
     const [members, table] = await Promise.all([loadAllMembers(), readKeys(lock)])
     return members && table && { members, ...groupKeysByOwner(table, members) }
   })
 
-  const { refetch } = asked
+  const { refetch } = query
   useKeyEvents({ devId, ep }, refetch)
   useEffect(() => navigation.addListener('focus', refetch), [refetch, navigation])
 
-  return asked
+  return query
 }

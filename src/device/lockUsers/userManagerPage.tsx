@@ -69,18 +69,18 @@ const findSameUser = (users: LockUser[], chosen: LockUser) =>
   )
 
 /**
- * Whether a key can be added. Passcodes created in the app are limited in number; an empty limit
- * means that the lock doesn't support them.
+ * Whether the lock has room for another key. `limit` is the maximum number of passcodes with a
+ * limited validity; it is empty if the lock doesn't support them.
  */
-const hasRoom = (most: string, timed: number | undefined) =>
-  most.trim() !== '' && (timed === undefined || timed < Number(most))
+const hasRoom = (limit: string, timed: number | undefined) =>
+  limit.trim() !== '' && (timed === undefined || timed < Number(limit))
 
 /**
  * Starts an enrolment and tells the user to continue at the lock; shows an error if the lock
  * doesn't accept it.
  */
-export async function startEnrolment(...asked: Parameters<typeof enrol>) {
-  const isWaiting = await UI.Loading.during(() => enrol(...asked))
+export async function startEnrolment(...args: Parameters<typeof enrol>) {
+  const isWaiting = await UI.Loading.during(() => enrol(...args))
   if (isWaiting)
     await UI.alert('', lan_str('app_set_door_lock'), { confirmLabelText: lan_str('house_i_konw') })
   else showRequestFailed()
@@ -101,8 +101,8 @@ function UnknownKeys({ keys, lock, house, canDelete, onChange }: UnknownKeysProp
   const [, run] = useBusy()
 
   async function bind(key: LockKey) {
-    const taken = users.flatMap(({ userId, name }) => (userId ? name : []))
-    const owner = await askOwner({ members, usedNames: taken })
+    const memberNames = users.flatMap(({ userId, name }) => (userId ? name : []))
+    const owner = await askOwner({ members, usedNames: memberNames })
     if (!owner) return
     const isBound = await UI.Loading.during(() => bindKey(lock, key, owner))
     if (!isBound) {
@@ -120,8 +120,8 @@ function UnknownKeys({ keys, lock, house, canDelete, onChange }: UnknownKeysProp
     })
     if (!isSure) return
     const deleting = lan_str('device_lock_delete_user_ing')
-    const fault = await UI.Loading.during(() => deleteKey(lock, key), deleting)
-    if (fault) UI.Toast(lan_str(fault), 3000, false, 'bottom')
+    const error = await UI.Loading.during(() => deleteKey(lock, key), deleting)
+    if (error) UI.Toast(lan_str(error), 3000, false, 'bottom')
     onChange()
   }
 
@@ -155,8 +155,8 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
   const { deviceId: devId, epNum: ep, svcId } = route.params
   const lock = { devId, ep }
   const record = useService(devId, ep)
-  const asked = useLockUsers(lock)
-  const { data: house, refetch } = asked
+  const query = useLockUsers(lock)
+  const { data: house, refetch } = query
   const { users = [], unknown = [] } = house ?? {}
   const [, run] = useBusy()
   const [chosen, setChosen] = useState<LockUser>()
@@ -174,13 +174,13 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
   async function add() {
     if (attribute(record, 19) === '0')
       return UI.Toast(lan_str('device_lock_open_password'), 3000, false, 'center')
-    const place = { deviceId: devId, epNum: ep, svcId }
-    if (!enrols) return NavigationService.navigate('LockUserAdd', place)
+    const params = { deviceId: devId, epNum: ep, svcId }
+    if (!enrols) return NavigationService.navigate('LockUserAdd', params)
     const key = await askNewKey()
     if (!key) return
     const kt = enrolled[key.kind]
     if (key.role === 'temporary')
-      NavigationService.navigate('LockUserAdd', { ...place, kt, canSetPass: false })
+      NavigationService.navigate('LockUserAdd', { ...params, kt, canSetPass: false })
     else await startEnrolment(lock, enrolment(key.role, kt))
   }
 
@@ -194,7 +194,7 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
       }
       contentStyle={styles.content}
     >
-      <QueryState {...asked} />
+      <QueryState {...query} />
       {house && (
         <>
           <Section title={lan_str('device_lock_user_list')}>

@@ -24,7 +24,7 @@ jest.mock('@/camera/live/livePicture', () => ({ LivePicture: () => null }))
  * toggle a state that isn't shown optimistically. Switches and other controls that visibly toggle
  * need no entry.
  */
-const takesDoubleTapForOne: Record<string, RegExp> = {
+const ignoringDoubleTaps: Record<string, RegExp> = {
   12: /^(Open|Stop|Shutdown)$/,
   22: /^(Open|Stop|Shutdown)$/,
   79: /^(Open|Stop|Shutdown)$/,
@@ -33,7 +33,7 @@ const takesDoubleTapForOne: Record<string, RegExp> = {
   88: /^Open Door/,
 }
 
-/** Controls that send two commands, each in a request of its own. */
+/** Fan modes of the range hood: each press sends two commands in separate requests. */
 const sendsTwo: Record<string, RegExp> = { 60: /^(Ordinary|Strong|High)/ }
 
 const requests = [
@@ -55,28 +55,28 @@ const controls = () =>
   (['button', 'switch', 'radio'] as const).flatMap((role) => screen.queryAllByRole(role))
 
 /**
- * Presses a control, waits for each interval (ms) in between, and returns the requests sent.
- * Nothing is answered or reported. Disabled controls, such as a step button at its limit, are
- * skipped.
+ * Presses a control, waits for each interval (ms) after a press, and returns the requests sent. No
+ * request gets a reply and nothing is reported. Disabled controls, such as a step button at its
+ * limit, are skipped.
  */
-async function press(place: number, ...intervals: number[]) {
+async function press(index: number, ...intervals: number[]) {
   // Wait until all timeouts of earlier presses are over.
   await later(100_000)
   requests.forEach((request) => request.mockClear())
   let pressed = 0
   for (const interval of intervals) {
-    const control = controls()[place]
+    const control = controls()[index]
     if (control && !control.props.accessibilityState?.disabled) {
       fireEvent.press(control)
       pressed++
     }
     await later(interval)
   }
-  return { pressed, orders: sent() }
+  return { pressed, requests: sent() }
 }
 
 test.each(Object.keys(ControlViewTable))(
-  'type %s: each press is sent, and a double tap turns nothing over twice',
+  'type %s: each press is sent, but the second tap of a double tap never undoes a toggle',
   async (svcId) => {
     const home = homeWith({ svcId, values: keyCommands(svcId) ? {} : { 1: '1' } })
     const Panel = ControlViewTable[svcId]!.panel()
@@ -88,21 +88,21 @@ test.each(Object.keys(ControlViewTable))(
     await later(0)
     const all = controls().map(({ props }) => props)
     for (const [
-      place,
+      index,
       { accessibilityRole, role, accessibilityLabel: label = '' },
     ] of all.entries()) {
-      if (!(await press(place, 400)).orders.length) continue
-      const slow = await press(place, 400, 400, 400)
-      const [first, second, third] = slow.orders
-      const isTurned =
+      if (!(await press(index, 400)).requests.length) continue
+      const slow = await press(index, 400, 400, 400)
+      const [first, second, third] = slow.requests
+      const ignoresDoubleTap =
         (role ?? accessibilityRole) === 'switch' ||
-        !!takesDoubleTapForOne[svcId]?.test(label) ||
+        !!ignoringDoubleTaps[svcId]?.test(label) ||
         (first !== second && first === third)
-      const quick = await press(place, 100, 400)
+      const quick = await press(index, 100, 400)
       const each = sendsTwo[svcId]?.test(label) ? 2 : 1
-      expect([place, label, slow.orders.length, quick.orders.length]).toEqual([
-        ...[place, label, each * slow.pressed],
-        each * (isTurned ? 1 : quick.pressed),
+      expect([index, label, slow.requests.length, quick.requests.length]).toEqual([
+        ...[index, label, each * slow.pressed],
+        each * (ignoresDoubleTap ? 1 : quick.pressed),
       ])
     }
     // Let all optimistic values expire before the next test.

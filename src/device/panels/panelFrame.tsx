@@ -17,15 +17,15 @@ const Height = createContext(0)
 
 export const usePanelHeight = () => use(Height)
 
-/** Height that the controls below a dial need, full size of the dial, and its minimum scale. */
-const BELOW = 250
-const DIAL = 284
-const SMALLEST = 0.74
+/** Height that the controls below a dial need. */
+const CONTROLS_HEIGHT = 250
+const DIAL_SIZE = 284
+const MIN_SCALE = 0.74
 
 /** Scale of a dial: smaller on a low panel, so that everything below the dial stays visible. */
 export function useDialScale() {
   const height = usePanelHeight()
-  return height ? clamp((height - BELOW) / DIAL, SMALLEST, 1) : 1
+  return height ? clamp((height - CONTROLS_HEIGHT) / DIAL_SIZE, MIN_SCALE, 1) : 1
 }
 
 /** Scroll container of a panel, which scrolls only if the content doesn't fit. */
@@ -50,8 +50,8 @@ export function PanelScroll({ children }: { children: ReactNode }) {
 }
 
 /**
- * Frame of a panel. While the device is offline or not loaded, it says so above the panel, which is
- * dimmed and disabled.
+ * Frame of a panel. While the device is offline or not loaded, a line above the panel says so, and
+ * the panel is dimmed and disabled.
  */
 export function PanelFrame({ record, children }: PanelFrameProps) {
   const isOffline = !record || record.state === '0'

@@ -5,7 +5,7 @@ import { Colors, Space, Text, Type } from '@/ui'
 
 import { PanelScroll } from './panelFrame'
 
-interface StateFaceProps {
+interface StatePictureProps {
   picture?: ImageSourcePropType
   /** Name of the state that the picture shows. */
   text?: string
@@ -20,7 +20,7 @@ interface StateFaceProps {
  * Panel with one large picture of the device's state. The picture also shows that the device is
  * offline, so it needs no `PanelFrame`.
  */
-export const StatePicture = ({ picture, text, color, hint, children }: StateFaceProps) => (
+export const StatePicture = ({ picture, text, color, hint, children }: StatePictureProps) => (
   <PanelScroll>
     <View style={styles.content}>
       <Image source={picture} style={styles.picture} resizeMode="contain" />

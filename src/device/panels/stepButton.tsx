@@ -5,7 +5,7 @@ import { ImageRegistry, Directed } from '@/ui'
 
 const { deviceStateImg } = ImageRegistry
 
-const looks = {
+const kinds = {
   reduce: {
     sign: '−',
     on: () => deviceStateImg.icon_reduce_pre,
@@ -19,7 +19,7 @@ const looks = {
 }
 
 interface StepButtonProps {
-  kind: keyof typeof looks
+  kind: keyof typeof kinds
   /** Name of the value that the button changes, for screen readers. */
   label: string
   disabled: boolean
@@ -30,12 +30,12 @@ interface StepButtonProps {
 export const StepButton = ({ kind, label, disabled, onPress }: StepButtonProps) => (
   <Pressable
     role="button"
-    aria-label={`${label} ${looks[kind].sign}`}
+    aria-label={`${label} ${kinds[kind].sign}`}
     disabled={disabled}
     onPress={onPress}
     style={({ pressed }) => pressed && styles.pressed}
   >
-    <Image source={disabled ? looks[kind].off() : looks[kind].on()} style={styles.icon} />
+    <Image source={disabled ? kinds[kind].off() : kinds[kind].on()} style={styles.icon} />
   </Pressable>
 )
 

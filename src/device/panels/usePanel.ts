@@ -19,14 +19,18 @@ export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false 
   const isRepeatedTap = useDoubleTapGuard()
   const isOpen = useIsMounted()
 
-  async function request(commands: PanelCommand[], tell: typeof showFailure, way = sendToDevice) {
+  async function request(
+    commands: PanelCommand[],
+    showError: typeof showFailure,
+    sendFn = sendToDevice,
+  ) {
     if (!isOnline(store.getState().devStore.sevmap[sevKey(devId, epNum)])) {
-      tell('offline')
+      showError('offline')
       return false
     }
     if (vibrates) void makeVibration()
-    const status = await askEndpoint(devId, epNum, commands, way)
-    if (status < 0) tell(status)
+    const status = await askEndpoint(devId, epNum, commands, sendFn)
+    if (status < 0) showError(status)
     return status >= 0
   }
   /**
@@ -35,19 +39,19 @@ export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false 
    */
   const send = (...commands: PanelCommand[]) => request(commands, showFailure)
 
-  function set(outcome: ExpectedValues, ...commands: PanelCommand[]) {
+  function set(expected: ExpectedValues, ...commands: PanelCommand[]) {
     // A rejection is visible on the open panel, as the value rolls back. Show an error only on a
     // timeout or after the panel has closed.
-    const tell: typeof showFailure = (status) => {
+    const showError: typeof showFailure = (status) => {
       if (status === NO_ANSWER || !isOpen()) showFailure(status)
     }
-    return setAttributes([[{ devId, ep: epNum }, outcome]], () =>
-      request(commands, tell, setDeviceState),
+    return setAttributes([[{ devId, ep: epNum }, expected]], () =>
+      request(commands, showError, setDeviceState),
     )
   }
 
-  function sendToggle(outcome: ExpectedValues, ...commands: PanelCommand[]) {
-    if (!isRepeatedTap(Object.keys(outcome).join())) void set(outcome, ...commands)
+  function sendToggle(expected: ExpectedValues, ...commands: PanelCommand[]) {
+    if (!isRepeatedTap(Object.keys(expected).join())) void set(expected, ...commands)
   }
 
   return { reported, record, isOnline: isOnline(record), send, set, turn: sendToggle }

@@ -8,17 +8,17 @@ import { Colors, ImageRegistry, Radius, useTimer } from '@/ui'
 const TICK_TIME = 2000
 
 interface PressState {
-  order: string
-  isTaken: boolean
+  key: string
+  isAccepted: boolean
 }
 
-const PressIndicator = ({ isTaken }: Pick<PressState, 'isTaken'>) => (
+const PressIndicator = ({ isAccepted }: Pick<PressState, 'isAccepted'>) => (
   <View
     role="status"
-    aria-label={lan_str(isTaken ? 'house_fulfill' : 'smart_loading')}
+    aria-label={lan_str(isAccepted ? 'house_fulfill' : 'smart_loading')}
     style={styles.sign}
   >
-    {isTaken ? (
+    {isAccepted ? (
       <Image source={ImageRegistry.common.icon_svc_room_selected} style={styles.tick} />
     ) : (
       <ActivityIndicator size="small" color={Colors.green} style={styles.wait} />
@@ -31,23 +31,26 @@ const PressIndicator = ({ isTaken }: Pick<PressState, 'isTaken'>) => (
  * tick. `send` shows its own errors.
  */
 export function usePressFeedback() {
-  const [news, setNews] = useState<PressState>()
+  const [lastPress, setLastPress] = useState<PressState>()
   const timer = useTimer()
-  const last = useRef(0)
+  const lastPressId = useRef(0)
 
   return {
-    async give(order: string, send: () => Promise<boolean>) {
-      const own = ++last.current
+    /** Sends a press and shows its progress on the key. */
+    async give(key: string, send: () => Promise<boolean>) {
+      const pressId = ++lastPressId.current
       timer.stop()
-      setNews({ order, isTaken: false })
-      const isTaken = await send()
-      if (own !== last.current) return
-      setNews(isTaken ? { order, isTaken } : undefined)
-      if (isTaken) timer.start(() => setNews(undefined), TICK_TIME)
+      setLastPress({ key, isAccepted: false })
+      const isAccepted = await send()
+      if (pressId !== lastPressId.current) return
+      setLastPress(isAccepted ? { key, isAccepted } : undefined)
+      if (isAccepted) timer.start(() => setLastPress(undefined), TICK_TIME)
     },
-    isOnItsWay: (order: string) => news?.order === order && !news.isTaken,
+    /** Whether the response to a press of this key is pending. */
+    isOnItsWay: (key: string) => lastPress?.key === key && !lastPress.isAccepted,
     /** Spinner or tick to render on the key. */
-    signOf: (order: string) => news?.order === order && <PressIndicator isTaken={news.isTaken} />,
+    indicatorFor: (key: string) =>
+      lastPress?.key === key && <PressIndicator isAccepted={lastPress.isAccepted} />,
   }
 }
 

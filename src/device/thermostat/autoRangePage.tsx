@@ -13,12 +13,12 @@ import { showsFahrenheit, spanText, thermostatBounds } from '../panels/climate/t
 import { useThermostat } from './useThermostat'
 
 /** Minimum distance between both ends of the range, in the unit that the user has selected. */
-const LEAST = { celsius: 3, fahrenheit: 6 }
+const MIN_DISTANCE = { celsius: 3, fahrenheit: 6 }
 
 function isWideEnough([low, high]: Bounds, isFahrenheit: boolean) {
   return isFahrenheit
-    ? toFahrenheit(high) - toFahrenheit(low) >= LEAST.fahrenheit
-    : high - low >= LEAST.celsius
+    ? toFahrenheit(high) - toFahrenheit(low) >= MIN_DISTANCE.fahrenheit
+    : high - low >= MIN_DISTANCE.celsius
 }
 
 function endsOf(low: unknown, high: unknown): Bounds {
@@ -36,16 +36,16 @@ export function ThermostatAutoRangePage({
 }: ScreenProps<'Thermostat_Auto_Mode'>) {
   const { record, send } = useThermostat(route.params)
   const isFahrenheit = !!record && showsFahrenheit(record)
-  const present = endsOf(record?.attrId13, record?.attrId14)
-  const [opened] = useState(present)
+  const current = endsOf(record?.attrId13, record?.attrId14)
+  const [opened] = useState(current)
   const [ends, setEnds] = useState(opened)
   const [isSaving, run] = useBusy()
   const whenOnTop = useWhenOnTop()
 
   async function save() {
-    // Somebody else may have changed the other end meanwhile.
-    const wanted = ends.map((end, place) =>
-      end === opened[place] ? present[place] : end,
+    // Keep the current value of an end that wasn't edited, as it may have been changed elsewhere.
+    const wanted = ends.map((end, index) =>
+      end === opened[index] ? current[index] : end,
     ) as Bounds
     if (!isWideEnough(wanted, isFahrenheit)) {
       setEnds(wanted)

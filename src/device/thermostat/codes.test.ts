@@ -1,6 +1,6 @@
 import { differentialCode, differentialOf, installationCode } from './codes'
 
-test('an installation is told in two digits', () => {
+test('installation settings are sent as two digits', () => {
   expect(installationCode({ type: 'ordinary', source: 'electric', stages: 1 })).toBe('11')
   expect(installationCode({ type: 'ordinary', source: 'fuel', stages: 6 })).toBe('26')
   expect(installationCode({ type: 'pump', source: 'electric', stages: 1 })).toBe('31')
@@ -16,6 +16,6 @@ test.each([
   expect([0, 1, 2].map((stage) => differentialOf(report, stage))).toEqual(values)
 })
 
-test('a stage is set by its place in its list', () => {
+test('the hysteresis of a stage is sent as its position in the list of options', () => {
   expect([differentialCode(0, '2'), differentialCode(1, '2.5')]).toEqual(['28', '34'])
 })

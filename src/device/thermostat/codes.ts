@@ -58,10 +58,10 @@ export const differentials: { title: TextKey; values: string[] }[] = [
  * first two belong to no stage.
  */
 export function differentialOf(report: unknown, stage: number): string {
-  const [, place] = /^(?:..){4}$/.test(String(report))
+  const [, position] = /^(?:..){4}$/.test(String(report))
     ? (/^0(\d)/.exec(String(report).slice(2 * stage + 2)) ?? [])
     : []
-  return differentials[stage]?.values[Number(place) - 1] ?? ''
+  return differentials[stage]?.values[Number(position) - 1] ?? ''
 }
 
 /** Command value that sets the hysteresis of a stage (from 0). */

@@ -50,7 +50,7 @@ export function ContactKeyPage({ route }: ScreenProps<'Translate_create_edit'>) 
       name={name}
       onName={(typed) => edit({ name: typed })}
       isEdited={isEdited}
-      fault={isAnyOn ? undefined : 'open_one_or_two'}
+      error={isAnyOn ? undefined : 'open_one_or_two'}
       newKey={serializeContactKey(name, contacts)}
     >
       {([1, 2] as const).map((number) => {

@@ -11,11 +11,11 @@ test.each([
   ['A1B2', 'A1B2 ', 'AB2'],
   ['A1B2', 'xyz', ''],
   ['A1B2', 'A1B2'.repeat(21), 'A1B2'],
-])('bytes %j, over which %j is typed, become %j', (held, text, data) => {
+])('a field with bytes %j, edited to %j, contains %j', (held, text, data) => {
   expect(typedData('hex', text, held)).toBe(data)
 })
 
-test('what is typed goes on where it was typed, also with equal signs around it', () => {
+test('the caret stays behind the typed digit, also between equal digits', () => {
   const type = (digits: string, held: string, caret: number) =>
     [...digits].reduce(
       ({ data, at }, digit) => {
@@ -33,7 +33,7 @@ test('what is typed goes on where it was typed, also with equal signs around it'
   expect(typedData('text', 'ab-c d', '')).toBe('abcd')
 })
 
-test('keys and ports go out as the device takes them', () => {
+test('keys and port settings are serialized in the format of the device', () => {
   const first = { isOn: true, action: '3', seconds: 5 }
   expect(serializeContactKey('Gate', { 1: first, 2: newContact })).toEqual({
     ...{ name: 'Gate', link: '0', curs: '' },

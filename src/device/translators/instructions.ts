@@ -12,17 +12,17 @@ export const shownData = (format: Format, data: string) =>
  * Value of the field after an edit. Deleting the space after a byte deletes the digit before it;
  * text over the maximum length is rejected.
  */
-export function typedData(format: Format, text: string, held: string): string {
+export function typedData(format: Format, text: string, before: string): string {
   const compact = text.replace(/\s/g, '')
-  if (compact.length > maxLength[format]) return held
+  if (compact.length > maxLength[format]) return before
   const data = (format === 'hex' ? compact.toUpperCase() : compact).replace(
     invalidCharacters[format],
     '',
   )
-  const shown = shownData(format, held)
-  if (data !== held || text.length !== shown.length - 1) return data
-  const blank = [...shown].findIndex((sign, place) => sign !== text[place])
-  const digits = shown.slice(0, blank).replace(/\s/g, '').length
+  const shown = shownData(format, before)
+  if (data !== before || text.length !== shown.length - 1) return data
+  const space = [...shown].findIndex((character, index) => character !== text[index])
+  const digits = shown.slice(0, space).replace(/\s/g, '').length
   return data.slice(0, digits - 1) + data.slice(digits)
 }
 

@@ -21,7 +21,7 @@ interface KeyEditorProps {
   onName(name: string): void
   isEdited: boolean
   /** Validation error of the other fields; the name is checked here. */
-  fault: TextKey | undefined
+  error: TextKey | undefined
   /** New key in the format that the device accepts. */
   newKey: { name: string }
   children: ReactNode
@@ -32,7 +32,7 @@ interface KeyEditorProps {
  * adds its own fields.
  */
 export function KeyEditor(props: KeyEditorProps) {
-  const { params, name, onName, isEdited, fault, newKey, children } = props
+  const { params, name, onName, isEdited, error, newKey, children } = props
   const { save, isSaving } = useEntrySaver({
     list: keyList(params),
     isEdited,
@@ -40,7 +40,7 @@ export function KeyEditor(props: KeyEditorProps) {
   })
 
   function check() {
-    const wrong = name.trim() ? fault : 'smart_not_no_name'
+    const wrong = name.trim() ? error : 'smart_not_no_name'
     if (wrong) UI.Toast(lan_str(wrong), 3000, true, 'top')
     else void save(newKey)
   }

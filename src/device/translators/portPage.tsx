@@ -41,20 +41,20 @@ const ACCEPTED = 1
 export function SerialPortPage({ route, navigation }: ScreenProps<'Translate_USB_set'>) {
   const { devId, epNum, svcId } = route.params
   const record = useService(devId, epNum)
-  const held = parsePort(attribute(record, 1))
+  const reported = parsePort(attribute(record, 1))
   /** Unsaved edits. "Test" sends them to the port as well. */
   const [changes, change] = useState<Partial<PortSettings>>({})
-  const draft = { ...held, ...changes }
+  const draft = { ...reported, ...changes }
   const sheet = useRef<ChoiceSheetControl>(null)
   const [isBusy, run] = useBusy()
   const whenOnTop = useWhenOnTop()
-  useLeaveGuard(serializePort(draft) !== serializePort(held))
+  useLeaveGuard(serializePort(draft) !== serializePort(reported))
 
   async function send() {
     const command = { cmdId: '3', cmdValue: serializePort(draft) }
-    const isTaken = (await askEndpoint(devId, epNum, [command])) === ACCEPTED
-    if (!isTaken) showRequestFailed()
-    return isTaken
+    const isAccepted = (await askEndpoint(devId, epNum, [command])) === ACCEPTED
+    if (!isAccepted) showRequestFailed()
+    return isAccepted
   }
   const save = () =>
     run(async () => {

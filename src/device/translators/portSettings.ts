@@ -59,9 +59,6 @@ export function parsePort(text: string): PortSettings {
   }
 }
 
-/**
- * Port settings in the format that the device accepts. An unknown parity is sent as the last known
- * one.
- */
+/** Port settings in the format that the device accepts. Unknown parity codes are sent as 2 (even). */
 export const serializePort = ({ speed, parity, dataBits, stopBits }: PortSettings) =>
   [speed, Math.min(wholeNumber(parity, 2), 2), dataBits, stopBits].join()

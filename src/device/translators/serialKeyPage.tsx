@@ -40,7 +40,7 @@ const newKey: SerialDraft = {
 
 const MOST_INSTRUCTIONS = 11
 
-const intervals = Array.from({ length: 25 }, (_, place) => ((place + 1) / 5).toFixed(1))
+const intervals = Array.from({ length: 25 }, (_, index) => ((index + 1) / 5).toFixed(1))
 
 export const serializeSerialKey = ({ name, format, data, interval }: SerialDraft) => ({
   name,
@@ -75,7 +75,7 @@ export function SerialKeyPage({ route }: ScreenProps<'Translate_USB_create_edit'
       name={name}
       onName={(typed) => edit({ name: typed })}
       isEdited={isEdited}
-      fault={data.some(Boolean) ? undefined : 'input_correct_cmd'}
+      error={data.some(Boolean) ? undefined : 'input_correct_cmd'}
       newKey={serializeSerialKey(draft)}
     >
       <FormatRows format={format} onChange={(next) => edit({ format: next })} />
@@ -86,14 +86,14 @@ export function SerialKeyPage({ route }: ScreenProps<'Translate_USB_create_edit'
           <RowArrow />
         </Row>
         <View style={styles.fields}>
-          {data.map((value, place) => (
+          {data.map((value, index) => (
             <DataField
-              key={place}
-              aria-label={`${lan_str('instruction_value')} ${place + 1}`}
+              key={index}
+              aria-label={`${lan_str('instruction_value')} ${index + 1}`}
               placeholder={lan_str('input_translate_value')}
               format={format}
               data={value}
-              onChange={(typed) => setData(data.with(place, typed))}
+              onChange={(typed) => setData(data.with(index, typed))}
             />
           ))}
         </View>

@@ -17,7 +17,7 @@ test.each([
   expect(rackCommand(button, device(attributes))).toEqual({ cmdId, cmdValue })
 })
 
-test('the last minute of a programme has words of its own', () => {
+test('the remaining time is shown in minutes, and the last minute as "less than 1 min"', () => {
   const programme = { attribute: 6, left: 'drying_rack_time_1' } as Parameters<typeof timeLeft>[1]
   const texts = ['1,25', '1,1', '1,0', '0,9'].map((attrId6) =>
     timeLeft(device({ attrId6 }), programme),
@@ -30,18 +30,18 @@ test.each([
   [{ attrId1: '1', attrId2: '0', attrId3: '0' }, 'Standby'],
   [{ attrId1: '0', attrId2: '1', attrId3: '0' }, 'Light'],
   [{ attrId1: '0', attrId2: '0', attrId3: '4' }, 'Closed'],
-])('a hood with %j says "%s"', (attributes, text) => {
+])('a hood with %j is described as "%s"', (attributes, text) => {
   expect(hoodState(device(attributes))).toBe(text)
 })
 
-test('a robot at rest begins to clean before it can be steered', () => {
+test('the pad starts an idle robot and steers a moving one', () => {
   const [resting, working] = [device({ attrId3: '0' }), device({ attrId3: '1' })]
   expect(padCommand('left', resting)).toEqual({ cmdId: '2', cmdValue: '1' })
   expect(padCommand('left', working)).toEqual({ cmdId: '4', cmdValue: '3' })
   expect(padCommand('centre', working)).toEqual({ cmdId: '3', cmdValue: '0' })
 })
 
-test('water goes from level to level, and nowhere from an unknown one', () => {
+test('the water level cycles; there is no command while it is unknown', () => {
   const values = ['0', '2', '', undefined, '7'].map(
     (attrId6) => waterCommand(device({ attrId6 }))?.cmdValue,
   )

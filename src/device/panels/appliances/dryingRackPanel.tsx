@@ -23,7 +23,7 @@ interface Programme {
    */
   attribute: number
   /** Id of the attribute with the default duration, which is used when the programme is started here. */
-  usual: number
+  defaultDuration: number
   left: TextKey
   stop: TextKey
 }
@@ -33,7 +33,7 @@ const programmes = {
     name: 'drying_rack_air_dry',
     cmdId: '5',
     attribute: 6,
-    usual: 9,
+    defaultDuration: 9,
     left: 'drying_rack_time_1',
     stop: 'drying_rack_cancel_1',
   },
@@ -41,7 +41,7 @@ const programmes = {
     name: 'drying_rack_strong_dry',
     cmdId: '6',
     attribute: 7,
-    usual: 9,
+    defaultDuration: 9,
     left: 'drying_rack_time_2',
     stop: 'drying_rack_cancel_2',
   },
@@ -49,7 +49,7 @@ const programmes = {
     name: 'drying_rack_disinfect',
     cmdId: '7',
     attribute: 8,
-    usual: 10,
+    defaultDuration: 10,
     left: 'drying_rack_time_3',
     stop: 'drying_rack_cancel_3',
   },
@@ -71,7 +71,7 @@ const buttons: [code: string, name: TextKey][] = [
   ...Object.entries(programmes).map(([code, { name }]): [string, TextKey] => [code, name]),
 ]
 
-const USUAL_MINUTES = 30
+const DEFAULT_MINUTES = 30
 
 function minutesLeft(record: SvcRecord | undefined, { attribute }: Programme) {
   const parts = String(record?.[`attrId${attribute}`] ?? '').split(',')
@@ -94,9 +94,12 @@ export function timeLeft(record: SvcRecord | undefined, programme: Programme): s
 export function rackCommand(button: string, record: SvcRecord | undefined): PanelCommand {
   const programme = programmeOf(button)
   if (programme) {
-    const usual = wholeNumber(record?.[`attrId${programme.usual}`], USUAL_MINUTES)
+    const defaultDuration = wholeNumber(
+      record?.[`attrId${programme.defaultDuration}`],
+      DEFAULT_MINUTES,
+    )
     const { isRunning } = minutesLeft(record, programme)
-    return { cmdId: programme.cmdId, cmdValue: isRunning ? '0,0' : `1,${usual}` }
+    return { cmdId: programme.cmdId, cmdValue: isRunning ? '0,0' : `1,${defaultDuration}` }
   }
   if (button === 'light') return { cmdId: '4', cmdValue: record?.attrId4 === '1' ? '0' : '1' }
   return { cmdId: '1', cmdValue: moves[button] }

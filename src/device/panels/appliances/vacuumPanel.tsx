@@ -41,12 +41,12 @@ function useNotice() {
 }
 
 /** Shows faults of the robot, which repeats its report as long as a fault lasts. */
-function useFaults({ devId, epNum }: ControlViewProps, tell: ReturnType<typeof useNotice>) {
+function useFaults({ devId, epNum }: ControlViewProps, showNotice: ReturnType<typeof useNotice>) {
   const onReport = useEffectEvent(({ endpoint, attrId, attrValue }: AttrItem) => {
     const code = Number(attrValue)
     if (Number(endpoint) !== epNum || String(attrId) !== '10' || !code) return
     const [title, hint] = faultOf(code) ?? []
-    void tell(
+    void showNotice(
       title ? lan_str(title) : captioned('device_error_code', code),
       lan_str(hint ?? 'device_error_code_hint'),
     )
@@ -93,26 +93,26 @@ function Pad({ record, isOn, onPress }: PadProps) {
   )
 }
 
-const textAt = (words: TextKey[], index: unknown) => {
-  const word = isFilled(index) ? words[Number(index)] : undefined
-  return word ? lan_str(word) : ''
+const textAt = (texts: TextKey[], index: unknown) => {
+  const text = isFilled(index) ? texts[Number(index)] : undefined
+  return text ? lan_str(text) : ''
 }
 
 /** Panel of a robot vacuum cleaner. */
 export function ZMSweepRobotModal(props: ControlViewProps) {
   const { record, isOnline, send, set, turn } = usePanel(props, { vibrates: true })
-  const tell = useNotice()
-  useFaults(props, tell)
+  const showNotice = useNotice()
+  useFaults(props, showNotice)
 
   const isOn = isOnline && record?.attrId1 === '1'
   const isMopping = record?.attrId2 === MOP
 
   /**
-   * Sends a command and optimistically sets the attribute that it changes: both have the same
-   * number.
+   * Sends a command and optimistically sets the attribute with the same number, which is the one
+   * that it changes.
    */
-  const sendSetting = (command: PanelCommand, how: typeof turn = set) =>
-    how({ [`attrId${Number(command.cmdId)}`]: command.cmdValue }, command)
+  const sendSetting = (command: PanelCommand, sendFn: typeof turn = set) =>
+    sendFn({ [`attrId${Number(command.cmdId)}`]: command.cmdValue }, command)
 
   function steer(zone: Zone) {
     const command = record && padCommand(zone, record)
@@ -124,7 +124,7 @@ export function ZMSweepRobotModal(props: ControlViewProps) {
   function setMode(cmdValue: string) {
     sendSetting({ cmdId: '2', cmdValue })
     if (cmdValue !== MOP) return
-    void tell(lan_str('device_sweeping_mop_prompt'), lan_str('device_sweeping_mop_nowater'))
+    void showNotice(lan_str('device_sweeping_mop_prompt'), lan_str('device_sweeping_mop_nowater'))
   }
   function addWater() {
     const command = record && waterCommand(record)

@@ -12,7 +12,7 @@ import { PanelFrame } from '../panelFrame'
 import { usePanel } from '../usePanel'
 
 /** Time (ms) that the controller needs to start a scene. */
-const START = 5000
+const START_TIME = 5000
 
 /** Ids of the scenes that were set up on the controller itself. */
 const scenesOf = (list: unknown) =>
@@ -34,8 +34,8 @@ export function AVSceneControlView(props: ControlViewProps) {
   }, [isOnline, devId, epNum])
 
   async function start(id: string) {
-    confirmation.start(() => void send({ cmdId: '2', cmdValue: id }), START)
-    UI.Loading.show('', START)
+    confirmation.start(() => void send({ cmdId: '2', cmdValue: id }), START_TIME)
+    UI.Loading.show('', START_TIME)
     if ((await send({ cmdId: '1', cmdValue: id })) || !confirmation.isRunning()) return
     confirmation.stop()
     UI.Loading.hide()

@@ -14,7 +14,7 @@ const unit = (attrId16: string) =>
 
 const temperature = { cmdId: '3', cmdValue: '24' }
 
-test('a change goes out alone, or with all that the unit does', () => {
+test('a command is sent alone, or with the complete state if the unit needs it', () => {
   expect(withWholeState(unit(''), temperature)).toEqual([temperature])
   const all = withWholeState(unit('1'), temperature)
   expect(all.map(({ cmdId, cmdValue }) => [cmdId, cmdValue])).toEqual([

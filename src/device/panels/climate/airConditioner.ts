@@ -45,9 +45,9 @@ export const airConditioner: ClimateKind = {
     attribute: 3,
     cmdId: '3',
     bounds: ({ attrId3Range }) => boundsOf(attrId3Range, [16, 32]),
-    closedIf: (record) => withoutTemperature.includes(attribute(record, 2)),
+    disabledIf: (record) => withoutTemperature.includes(attribute(record, 2)),
   },
-  face: (record, degrees) => ({
+  dialContent: (record, degrees) => ({
     picture: modePicture(attribute(record, 2)),
     main: withoutTemperature.includes(attribute(record, 2))
       ? airConditionerMode(record.attrId2)

@@ -15,8 +15,8 @@ const qualities: TextKey[] = [
 
 /** Text for an air quality level from 0 (best) to 3. */
 function quality(level: unknown) {
-  const word = isFilled(level) ? qualities[Number(level)] : undefined
-  return word ? lan_str(word) : '--'
+  const text = isFilled(level) ? qualities[Number(level)] : undefined
+  return text ? lan_str(text) : '--'
 }
 
 export const airPurifier: ClimateKind = {
@@ -28,7 +28,7 @@ export const airPurifier: ClimateKind = {
     bounds: ({ attrId3Range }) => boundsOf(attrId3Range, [1, 1]),
     text: String,
   },
-  face: ({ attrId4, attrId5, attrId5Range, attrId6 }, speed) => ({
+  dialContent: ({ attrId4, attrId5, attrId5Range, attrId6 }, speed) => ({
     note: isFilled(attrId5Range) ? `TVOC: ${quality(attrId5)}` : undefined,
     main: isFilled(attrId6) ? quality(attrId6) : '',
     reading: `PM2.5: ${isFilled(attrId4) ? attrId4 : '--'}`,

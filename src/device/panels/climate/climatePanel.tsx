@@ -18,7 +18,7 @@ import { type ClimateKind, type CodeSetting, type DialContent } from './kind'
 import { choose, SettingTiles } from './settingTiles'
 import { useClimate, type Climate } from './useClimate'
 
-const FaceOfDial = ({ picture, note, main, reading, footnote, bar }: DialContent) => (
+const DialCentre = ({ picture, note, main, reading, footnote, bar }: DialContent) => (
   <>
     {!!picture && <Image source={picture} style={styles.picture} tintColor={Colors.white} />}
     {!!note && <Text style={styles.note}>{note}</Text>}
@@ -57,13 +57,13 @@ export function ClimatePanel({ kind, ...props }: ClimatePanelProps) {
   const { dial, master, fault, rows, modes } = kind
 
   const bounds = dial.bounds(record)
-  const known = record[`attrId${dial.attribute}`]
-  const value = wholeNumber(known, bounds[0])
+  const reported = record[`attrId${dial.attribute}`]
+  const value = wholeNumber(reported, bounds[0])
   const setValue = (next: number) =>
     change(dial.attribute, String(next), { cmdId: dial.cmdId, cmdValue: String(next) })
   const textOf = (shown: number) => dial.text?.(shown, record) ?? degreesText(shown)
-  const isClosed = !isOn || !!dial.closedIf?.(record)
-  const isKnown = isFilled(known)
+  const isDisabled = !isOn || !!dial.disabledIf?.(record)
+  const isReported = isFilled(reported)
 
   return (
     <PanelFrame record={climate.record}>
@@ -78,16 +78,16 @@ export function ClimatePanel({ kind, ...props }: ClimatePanelProps) {
           bounds={bounds}
           isOnline={isOnline}
           isOn={isOn}
-          isDisabled={isClosed}
-          canStep={isOn && (!isClosed || !!dial.stepsWhileClosed)}
+          isDisabled={isDisabled}
+          canStep={isOn && (!isDisabled || !!dial.stepsWhileDisabled)}
           name={record.svcName ?? ''}
           onChange={setValue}
           onToggle={toggle}
         >
           {(shown) =>
             isOn ? (
-              <FaceOfDial
-                {...kind.face(record, isKnown || shown !== value ? textOf(shown) : 'N/A')}
+              <DialCentre
+                {...kind.dialContent(record, isReported || shown !== value ? textOf(shown) : 'N/A')}
               />
             ) : (
               <FittingText style={styles.main}>{lan_str('device_close')}</FittingText>
@@ -97,7 +97,7 @@ export function ClimatePanel({ kind, ...props }: ClimatePanelProps) {
         {!!fault && (
           <FaultLine
             code={record[`attrId${fault.attribute}`]}
-            words={fault.words}
+            texts={fault.texts}
             onIgnore={
               fault.clearWith
                 ? () => change(fault.attribute, '', { cmdId: fault.clearWith! })

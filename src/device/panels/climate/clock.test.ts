@@ -1,6 +1,6 @@
 import { getNextOccurrenceSeconds, timerClock } from './clock'
 
-test('a timer is set for the next time that the clock shows it', () => {
+test('a timer is set for the next occurrence of its time', () => {
   const now = new Date(2026, 2, 31, 14, 30, 40)
   const next = (time: string) => new Date(Number(getNextOccurrenceSeconds(time, now)) * 1000)
   expect(next('14:31')).toEqual(new Date(2026, 2, 31, 14, 31))

@@ -7,17 +7,17 @@ import { Colors, ImageRegistry, Pressable, Text, UI } from '@/ui'
 interface FaultLineProps {
   code: unknown
   /** Names of known codes; these open no details dialog. */
-  words?: Partial<Record<string, TextKey>>
+  texts?: Partial<Record<string, TextKey>>
   /** Clears the fault on the device; without it, the line can't be tapped. */
   onIgnore?(): void
 }
 
 /** Error line, shown while the device reports a fault code. */
-export function FaultLine({ code: told, words = {}, onIgnore }: FaultLineProps) {
-  const code = textOf(told)
+export function FaultLine({ code: reported, texts = {}, onIgnore }: FaultLineProps) {
+  const code = textOf(reported)
   if (!code) return null
 
-  const word = words[code]
+  const text = texts[code]
   const explain = () =>
     new UI.Dialog({
       title: captioned('device_error_code', code),
@@ -29,8 +29,8 @@ export function FaultLine({ code: told, words = {}, onIgnore }: FaultLineProps) 
     }).open()
 
   return (
-    <Pressable role="button" disabled={!onIgnore || !!word} style={styles.line} onPress={explain}>
-      <Text style={styles.text}>{captioned('device_error', word ? lan_str(word) : code)}</Text>
+    <Pressable role="button" disabled={!onIgnore || !!text} style={styles.line} onPress={explain}>
+      <Text style={styles.text}>{captioned('device_error', text ? lan_str(text) : code)}</Text>
       <Image source={ImageRegistry.customize.home_tile_warning} style={styles.icon} />
     </Pressable>
   )

@@ -11,7 +11,7 @@ export const floorHeating: ClimateKind = {
     cmdId: '2',
     bounds: ({ attrId2Range }) => boundsOf(attrId2Range, [10, 32]),
   },
-  face: ({ attrId3 }, degrees) => ({ main: degrees, reading: indoors(attrId3 || 'N/A') }),
+  dialContent: ({ attrId3 }, degrees) => ({ main: degrees, reading: indoors(attrId3 || 'N/A') }),
   rows: [
     [
       'power',

@@ -20,8 +20,8 @@ export const freshAir: ClimateKind = {
     bounds: speedsOf,
     text: (speed, { attrId3Range }) => fanSpeed(speed, attrId3Range),
   },
-  face: ({ attrId4 }, speed) => ({ main: speed, reading: indoors(attrId4) }),
-  fault: { attribute: 7, clearWith: '7', words: { FFFF: 'device_error_code_hint_new' } },
+  dialContent: ({ attrId4 }, speed) => ({ main: speed, reading: indoors(attrId4) }),
+  fault: { attribute: 7, clearWith: '7', texts: { FFFF: 'device_error_code_hint_new' } },
   rows: [
     [
       'power',

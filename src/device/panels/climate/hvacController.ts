@@ -29,16 +29,16 @@ export const hvacController: ClimateKind = {
     attribute: 2,
     cmdId: '2',
     bounds: ({ attrId2Range }) => boundsOf(attrId2Range, [10, 32]),
-    closedIf: (record) => modeOf(record) === AIR,
+    disabledIf: (record) => modeOf(record) === AIR,
   },
-  face: (record, degrees) => ({
+  dialContent: (record, degrees) => ({
     picture: modePicture(heating.includes(modeOf(record)) ? '2' : modeOf(record)),
     main: modeOf(record) === AIR ? modeName(AIR) : degrees,
     reading: indoors(record.attrId14),
     bar: speedBar(speedOf(attribute(record, 4)), HIGHEST),
   }),
   master: { isIt: ({ attrId8 }) => attrId8 === '1', color: Colors.greenText },
-  fault: { attribute: 15, words: { FFFF: 'device_76_error_code_hint' } },
+  fault: { attribute: 15, texts: { FFFF: 'device_76_error_code_hint' } },
   rows: [
     [
       'power',

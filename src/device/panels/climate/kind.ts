@@ -83,14 +83,14 @@ export interface ClimateKind {
     bounds(record: SvcRecord): Bounds
     text?(value: number, record: SvcRecord): string
     /** The current mode has no target value: the dial is disabled. */
-    closedIf?(record: SvcRecord): boolean
+    disabledIf?(record: SvcRecord): boolean
     /** The minus and plus buttons work although the dial is disabled. */
-    stepsWhileClosed?: true
+    stepsWhileDisabled?: true
   }
-  face(record: SvcRecord, value: string): DialContent
+  dialContent(record: SvcRecord, value: string): DialContent
   /** Whether it is the master unit of a group: a label above the panel says so. */
   master?: { isIt(record: SvcRecord): boolean; color: string }
-  fault?: { attribute: number; clearWith?: string; words?: Partial<Record<string, TextKey>> }
+  fault?: { attribute: number; clearWith?: string; texts?: Partial<Record<string, TextKey>> }
   rows?: (CodeSetting | TimerSetting | 'power')[][]
   /** The mode setting as a row of buttons, instead of a tile in `rows`. */
   modes?: CodeSetting

@@ -71,14 +71,14 @@ function TimerTile({ setting, record, climate }: TileProps<TimerSetting>) {
   const title = lan_str(setting.title)
   const isIdle = !climate.isOnline || climate.isOn !== (switches === 'off')
   const time = timerClock(record[`attrId${setting.attribute}`])
-  const word = lan_str(switches === 'off' ? 'device_close' : 'device_open')
+  const text = lan_str(switches === 'off' ? 'device_close' : 'device_open')
   const setTimer = (cmdValue: string) =>
     climate.change(setting.attribute, cmdValue, { cmdId, cmdValue })
   return (
     <>
       <ControlTile
         title={title}
-        detail={time ? `${time} ${word}` : 'N/A'}
+        detail={time ? `${time} ${text}` : 'N/A'}
         icon={deviceStateImg[`airConditioning_timer_${isIdle ? 'close' : 'open'}`]}
         disabled={isIdle}
         onPress={() => picker.current?.pickOpen(time)}

@@ -46,10 +46,10 @@ export const thermostat: ClimateKind = {
     cmdId: '3',
     bounds: () => thermostatBounds,
     text: (degrees, record) => degreesText(degrees, showsFahrenheit(record)),
-    closedIf: isOnItsOwn,
-    stepsWhileClosed: true,
+    disabledIf: isOnItsOwn,
+    stepsWhileDisabled: true,
   },
-  face: (record, degrees) => ({
+  dialContent: (record, degrees) => ({
     picture: modePicture(pictures[attribute(record, 5)] ?? '3'),
     main: isOnItsOwn(record) ? ownSpan(record) : degrees,
     reading: indoors(record.attrId12, showsFahrenheit(record)),

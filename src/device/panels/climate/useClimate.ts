@@ -40,15 +40,15 @@ export function useClimate(props: ControlViewProps, kind: ClimateKind) {
   const isOn = isOnline && power !== '0'
 
   /**
-   * Sets an attribute optimistically and sends the command with all that belongs to it. A toggle
-   * ignores the second tap of a double tap.
+   * Sets an attribute optimistically and sends the command, together with the commands that
+   * `withRelated` adds. A toggle ignores the second tap of a double tap.
    */
   function change(attribute: number, value: string, command: PanelCommand, isToggle = false) {
     if (!isReady) return UI.Toast(lan_str('home_security_loading'), 3000, true, 'top')
     const commands = (record && kind.withRelated?.(record, command)) ?? [command]
-    const outcome = { [`attrId${attribute}`]: value }
-    if (isToggle) turn(outcome, ...commands)
-    else set(outcome, ...commands)
+    const expected = { [`attrId${attribute}`]: value }
+    if (isToggle) turn(expected, ...commands)
+    else set(expected, ...commands)
   }
   function toggle() {
     const next = isOn ? '0' : '1'

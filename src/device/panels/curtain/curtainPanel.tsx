@@ -18,7 +18,10 @@ const { deviceIcon } = ImageRegistry
 
 /** Timeout (ms) for a moving curtain, as many never report that they have arrived. */
 const TRAVEL_TIMEOUT = 90_000
-/** Timeout (ms) when the curtain is already at that end: no report will come, except a late position. */
+/**
+ * Timeout (ms) if the curtain is already at that end: it doesn't move, so at most a delayed report
+ * of its position follows.
+ */
 const AT_END_TIMEOUT = 3_000
 
 const directions = {
@@ -27,14 +30,14 @@ const directions = {
 } as const
 
 interface TravelButtonProps {
-  way: Direction
+  direction: Direction
   isRunning: boolean
   onPress(): void
 }
 
 /** Button that moves the curtain in one direction, and stops it while it moves. */
-const TravelButton = ({ way, isRunning, onPress }: TravelButtonProps) => {
-  const text = lan_str(isRunning ? 'smart_stop' : directions[way].text)
+const TravelButton = ({ direction, isRunning, onPress }: TravelButtonProps) => {
+  const text = lan_str(isRunning ? 'smart_stop' : directions[direction].text)
   return (
     <Pressable
       role="button"
@@ -43,10 +46,10 @@ const TravelButton = ({ way, isRunning, onPress }: TravelButtonProps) => {
       style={({ pressed }) => [styles.button, pressed && styles.pressed]}
     >
       <View style={styles.disc}>
-        <Image source={deviceIcon.icon_curtain_btn_bg} style={styles.ground} />
+        <Image source={deviceIcon.icon_curtain_btn_bg} style={styles.background} />
         {isRunning && <BusyRing size={120} />}
         <Image
-          source={isRunning ? deviceIcon.icon_curtain_pause : directions[way].icon()}
+          source={isRunning ? deviceIcon.icon_curtain_pause : directions[direction].icon()}
           style={styles.icon}
         />
       </View>
@@ -64,19 +67,19 @@ export function CurtainControlView(props: ControlViewProps) {
   ) as [number, number]
 
   // Drops the optimistic target position: open, close and stop replace it.
-  const go = (order: PanelCommand) => set({ attrId2: undefined }, order)
-  const isAtEnd = (way: Direction) => hasPosition && position === directions[way].end
+  const go = (command: PanelCommand) => set({ attrId2: undefined }, command)
+  const isAtEnd = (direction: Direction) => hasPosition && position === directions[direction].end
   const travel = useTravel(
     reported,
     go,
-    (way) => (isAtEnd(way) ? AT_END_TIMEOUT : TRAVEL_TIMEOUT),
-    (way, now, before) => isAtEnd(way) && now.attrId2 !== before.attrId2,
+    (direction) => (isAtEnd(direction) ? AT_END_TIMEOUT : TRAVEL_TIMEOUT),
+    (direction, now, before) => isAtEnd(direction) && now.attrId2 !== before.attrId2,
   )
 
   const isRepeatedTap = useDoubleTapGuard()
 
   function sendTo(next: number) {
-    travel.rest()
+    travel.clear()
     void set({ attrId2: String(next) }, { cmdId: '4', cmdValue: String(next) })
   }
 
@@ -84,13 +87,14 @@ export function CurtainControlView(props: ControlViewProps) {
     <PanelFrame record={record}>
       <View style={styles.content}>
         <View style={styles.buttons}>
-          {(['close', 'open'] as const).map((way) => (
+          {(['close', 'open'] as const).map((direction) => (
             <TravelButton
-              key={way}
-              way={way}
-              isRunning={travel.way === way}
+              key={direction}
+              direction={direction}
+              isRunning={travel.way === direction}
               onPress={() =>
-                isRepeatedTap(way) || void travel.go(travel.way === way ? 'stop' : way)
+                isRepeatedTap(direction) ||
+                void travel.go(travel.way === direction ? 'stop' : direction)
               }
             />
           ))}
@@ -121,7 +125,7 @@ const styles = StyleSheet.create({
   button: { alignItems: 'center', gap: 12 },
   pressed: { transform: [{ scale: 0.96 }] },
   disc: { width: 120, height: 120, alignItems: 'center', justifyContent: 'center' },
-  ground: { position: 'absolute', width: 120, height: 120 },
+  background: { position: 'absolute', width: 120, height: 120 },
   icon: { width: 40, height: 40 },
   text: { fontSize: 16 },
   position: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 },

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native'
 
 import { useTravel } from './useTravel'
 
-test('a refused order leaves a curtain doing what it did, and no travel lasts for ever', async () => {
+test('a rejected command restores the previous direction; a movement ends after the timeout', async () => {
   jest.useFakeTimers()
   const send = jest.fn(async () => true)
   const { result } = renderHook(() =>

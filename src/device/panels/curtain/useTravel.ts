@@ -6,43 +6,40 @@ import { type PanelCommand } from '../../commands'
 
 export type Direction = 'open' | 'close'
 
-const orders: Record<Direction | 'stop', PanelCommand> = {
+const commands: Record<Direction | 'stop', PanelCommand> = {
   open: { cmdId: '1' },
   close: { cmdId: '2' },
   stop: { cmdId: '3' },
 }
 
-/**
- * Tracks the direction in which a curtain is moving, as curtains don't report it. It ends with a
- * report that the curtain has arrived, after a timeout, or when the user sets a position. If a
- * command is rejected, the previous direction is restored.
- */
+/** Sends open, close or stop, and drops the optimistic target position, as these commands replace it. */
 export function useTravel(
   record: SvcRecord | undefined,
-  send: (order: PanelCommand) => Promise<boolean>,
-  timeoutFor: (way: Direction) => number,
-  isOver: (way: Direction, now: SvcRecord, before: SvcRecord) => boolean,
+  send: (action: PanelCommand) => Promise<boolean>,
+  timeoutFor: (direction: Direction) => number,
+  isOver: (direction: Direction, now: SvcRecord, before: SvcRecord) => boolean,
 ) {
-  const [travel, setTravel] = useState<{ way: Direction }>()
-  const [known, setKnown] = useState(record)
-  if (known !== record) {
-    setKnown(record)
-    if (travel && record && known && isOver(travel.way, record, known)) setTravel(undefined)
+  const [travel, setTravel] = useState<{ direction: Direction }>()
+  const [lastRecord, setLastRecord] = useState(record)
+  if (lastRecord !== record) {
+    setLastRecord(record)
+    if (travel && record && lastRecord && isOver(travel.direction, record, lastRecord))
+      setTravel(undefined)
   }
 
-  const limit = travel && timeoutFor(travel.way)
+  const limit = travel && timeoutFor(travel.direction)
   useEffect(() => {
     if (!travel) return
     const timer = setTimeout(() => setTravel(undefined), limit)
     return () => clearTimeout(timer)
   }, [travel, limit])
 
-  async function go(order: Direction | 'stop') {
-    const next = order === 'stop' ? undefined : { way: order }
+  async function go(action: Direction | 'stop') {
+    const next = action === 'stop' ? undefined : { direction: action }
     setTravel(next)
-    const isAccepted = await send(orders[order])
+    const isAccepted = await send(commands[action])
     if (!isAccepted) setTravel((latest) => (latest === next ? travel : latest))
   }
 
-  return { way: travel?.way, go, rest: () => setTravel(undefined) }
+  return { way: travel?.direction, go, clear: () => setTravel(undefined) }
 }

@@ -28,7 +28,7 @@ const { icon_mini_line, icon_mini_tip } = ImageRegistry.deviceIcon
 /** Panel of a chime with twelve sounds and a coloured light. */
 export function DoorbellGatewayView(props: ControlViewProps) {
   const { record, send, set } = usePanel(props)
-  const { give, signOf } = usePressFeedback()
+  const { give, indicatorFor } = usePressFeedback()
   const colour = attribute(record, 1)
   const mode = attribute(record, 2)
   const setLight = (outcome: Parameters<typeof set>[0], cmdValue: string) =>
@@ -57,7 +57,7 @@ export function DoorbellGatewayView(props: ControlViewProps) {
                 <FittingText style={styles.use} numberOfLines={3}>
                   {lan_str(use)}
                 </FittingText>
-                {signOf(id)}
+                {indicatorFor(id)}
               </Pressable>
             ))}
           </View>

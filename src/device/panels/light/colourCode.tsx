@@ -20,7 +20,8 @@ export function ColourCode({ colour, onChange }: ColourCodeProps) {
     if (entered && typed !== code) onChange(entered)
     setTyped(undefined)
   }
-  // On phones, a panel that closes takes the field along without a blur event.
+  // On phones, a field that is unmounted together with its panel gets no blur event, so apply the
+  // colour here.
   const close = useEffectEvent(leave)
   useEffect(() => () => close(), [])
 

@@ -50,14 +50,14 @@ interface ColourDiscProps {
 /** Disc on which the user picks a colour, or the warmth of white light. */
 export function ColourDisc({ kind, value, isOn, scale: size = 1, onPick }: ColourDiscProps) {
   const { scale, picture, label } = kinds[kind]
-  const place = useSharedValue(scale.placeOf(value, MIDDLE) ?? MIDDLE)
+  const position = useSharedValue(scale.pointOf(value, MIDDLE) ?? MIDDLE)
   const isTouched = useSharedValue(false)
   const [isHeld, setHeld] = useState(false)
 
   useEffect(() => {
-    const next = scale.placeOf(value, isOn ? place.get() : MIDDLE)
-    if (next && !isHeld) place.set(withTiming(next, { duration: 250 }))
-  }, [isHeld, value, isOn, place, scale])
+    const next = scale.pointOf(value, isOn ? position.get() : MIDDLE)
+    if (next && !isHeld) position.set(withTiming(next, { duration: 250 }))
+  }, [isHeld, value, isOn, position, scale])
 
   function pick(picked: Point) {
     setHeld(false)
@@ -71,18 +71,18 @@ export function ColourDisc({ kind, value, isOn, scale: size = 1, onPick }: Colou
       const touched = { x: x - DISC / 2, y: y - DISC / 2 }
       if (Math.hypot(touched.x, touched.y) > DISC / 2) return
       isTouched.set(true)
-      place.set(touched)
+      position.set(touched)
       runOnJS(setHeld)(true)
     })
     .onUpdate(({ x, y }) => {
       'worklet'
-      if (isTouched.value) place.set(onDisc({ x: x - DISC / 2, y: y - DISC / 2 }))
+      if (isTouched.value) position.set(onDisc({ x: x - DISC / 2, y: y - DISC / 2 }))
     })
     .onFinalize(() => {
       'worklet'
       if (!isTouched.value) return
       isTouched.set(false)
-      runOnJS(pick)(place.value)
+      runOnJS(pick)(position.value)
     })
 
   const keyboard = {
@@ -92,16 +92,16 @@ export function ColourDisc({ kind, value, isOn, scale: size = 1, onPick }: Colou
       const move = keyMoves[event.key]
       if (!move) return
       event.preventDefault()
-      const { x, y } = place.get()
+      const { x, y } = position.get()
       const next = onDisc({ x: x + move.x, y: y + move.y })
       setHeld(true)
-      place.set(next)
+      position.set(next)
       settle.call(next)
     },
   }
 
   const marker = useAnimatedStyle(() => ({
-    transform: [{ translateX: place.value.x }, { translateY: place.value.y }],
+    transform: [{ translateX: position.value.x }, { translateY: position.value.y }],
   }))
 
   return (

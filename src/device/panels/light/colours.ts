@@ -28,11 +28,11 @@ export function rgbOf(colour: unknown): Rgb | undefined {
 
 /** The colour wheel: the hue turns clockwise from red at the right, white is in the middle. */
 export const colourScale = {
-  valueAt(place: Point) {
-    const { x, y } = onDisc(place)
+  valueAt(point: Point) {
+    const { x, y } = onDisc(point)
     const hue = (Math.atan2(y, x) / (Math.PI / 3) + 6) % 6
     const saturation = Math.hypot(x, y) / RADIUS
-    // Value of red, green or blue: the further the hue is from that colour, the more is taken away.
+    // Value of red, green or blue: it falls with the distance between the hue and that colour.
     const part = (own: number) => {
       const away = Math.min(Math.abs(hue - own), 6 - Math.abs(hue - own))
       return Math.round(255 * (1 - saturation * clamp(away - 1, 0, 1)))
@@ -40,32 +40,32 @@ export const colourScale = {
     return [part(0), part(2), part(4)].join(',')
   },
 
-  placeOf(colour: string): Point | undefined {
+  pointOf(colour: string): Point | undefined {
     const rgb = rgbOf(colour)
     if (!rgb) return undefined
     const [red, green, blue] = rgb
-    const most = Math.max(...rgb)
-    const spread = most - Math.min(...rgb)
+    const max = Math.max(...rgb)
+    const spread = max - Math.min(...rgb)
     if (!spread) return { x: 0, y: 0 }
     const sixths = {
       [blue]: 4 + (red - green) / spread,
       [green]: 2 + (blue - red) / spread,
       [red]: (green - blue) / spread,
     }
-    const hue = sixths[most]! * (Math.PI / 3)
-    const distance = (spread / most) * RADIUS
+    const hue = sixths[max]! * (Math.PI / 3)
+    const distance = (spread / max) * RADIUS
     return { x: distance * Math.cos(hue), y: distance * Math.sin(hue) }
   },
 }
 
 /** The disc of white light: warm, 0, at the top and cool, 255, at the bottom. */
 export const warmthScale = {
-  valueAt: (place: Point) => String(Math.floor((255 * (onDisc(place).y + RADIUS)) / DISC)),
+  valueAt: (point: Point) => String(Math.floor((255 * (onDisc(point).y + RADIUS)) / DISC)),
   /**
    * Only the height depends on the warmth, so the marker keeps the horizontal position that the
    * user has picked.
    */
-  placeOf: (warmth: string, before: Point): Point | undefined =>
+  pointOf: (warmth: string, before: Point): Point | undefined =>
     onDisc({ x: before.x, y: (clamp(Number(warmth) || 0, 0, 255) / 255) * DISC - RADIUS }),
 }
 

@@ -33,7 +33,7 @@ export function LightModes({ record, type, set }: LightModesProps) {
   const modes = modesOf(record, type)
 
   const perRow = isChinese ? 4 : 3
-  const most = 2 * perRow
+  const maxModes = 2 * perRow
   const canEdit = !needs || !!record?.cmds?.includes(needs)
   const isOff = record?.attrId1 === '0'
   const endpoint = {
@@ -47,7 +47,7 @@ export function LightModes({ record, type, set }: LightModesProps) {
   return (
     <View style={styles.modes}>
       <View style={styles.tags}>
-        {modes.slice(0, most).map((mode) => {
+        {modes.slice(0, maxModes).map((mode) => {
           const isCurrent = String(mode.id) === attribute(record, current)
           return (
             <Pressable
@@ -70,7 +70,7 @@ export function LightModes({ record, type, set }: LightModesProps) {
             </Pressable>
           )
         })}
-        {canEdit && modes.length < most && (
+        {canEdit && modes.length < maxModes && (
           <Pressable
             role="button"
             style={tag}

@@ -15,9 +15,9 @@ export interface LightType {
     attribute: number
     command: string
     /** Maximum value of the attribute. */
-    most: number
+    max: number
     /** Brightness in % to show until the device has reported one. */
-    unknown: number
+    initial: number
     /** The dial at 0 switches the light off. */
     offAtZero?: boolean
   }
@@ -43,7 +43,7 @@ const names = (...keys: (TextKey | undefined)[]) =>
   Object.fromEntries(keys.flatMap((key, index) => (key ? [[index + 1, key]] : [])))
 
 const DIMMER: LightType = {
-  brightness: { attribute: 2, command: '4', most: 100, unknown: 1, offAtZero: true },
+  brightness: { attribute: 2, command: '4', max: 100, initial: 1, offAtZero: true },
   modes: {
     list: 6,
     current: 7,
@@ -59,7 +59,7 @@ const DIMMER: LightType = {
 }
 
 const COLOUR_LAMP: LightType = {
-  brightness: { attribute: 2, command: '4', most: 255, unknown: 1, offAtZero: true },
+  brightness: { attribute: 2, command: '4', max: 255, initial: 1, offAtZero: true },
   modes: {
     list: 4,
     current: 6,
@@ -114,7 +114,7 @@ export const lightTypes = {
     },
   },
   [SvcType.svcColorLightController]: {
-    brightness: { attribute: 9, command: '16', most: 100, unknown: 0 },
+    brightness: { attribute: 9, command: '16', max: 100, initial: 0 },
     modes: {
       list: 4,
       current: 6,
@@ -136,8 +136,8 @@ export const lightTypeOf = (svcId: string | undefined): LightType =>
 export function percentOf(record: SvcRecord | undefined, { brightness }: LightType) {
   if (!brightness || record?.attrId1 === '0') return 0
   const level = record?.[`attrId${brightness.attribute}`]
-  if (!isFilled(level)) return brightness.unknown
-  return clamp(Math.ceil((100 * wholeNumber(level)) / brightness.most), 0, 100)
+  if (!isFilled(level)) return brightness.initial
+  return clamp(Math.ceil((100 * wholeNumber(level)) / brightness.max), 0, 100)
 }
 
 /**
@@ -145,8 +145,8 @@ export function percentOf(record: SvcRecord | undefined, { brightness }: LightTy
  * the same percentage.
  */
 export function brightnessCommand(percent: number, { brightness }: LightType): PanelCommand {
-  const { command = '', most = 100 } = brightness ?? {}
-  return { cmdId: command, cmdValue: String(Math.floor((most * clamp(percent, 0, 100)) / 100)) }
+  const { command = '', max = 100 } = brightness ?? {}
+  return { cmdId: command, cmdValue: String(Math.floor((max * clamp(percent, 0, 100)) / 100)) }
 }
 
 /** Command for a new value of the dial; for some lights, 0 switches them off. */

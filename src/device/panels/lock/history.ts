@@ -6,7 +6,7 @@ import { lan_str, shortDay } from '@/i18n'
 import { type MessageRecord } from '@/platform/bridge'
 import { findPicture } from '@/ui'
 
-const SHOWN = 4
+const MAX_MESSAGES = 4
 
 const key = ({ messageCode, time }: MessageRecord) => `${messageCode} ${time}`
 
@@ -16,7 +16,7 @@ const key = ({ messageCode, time }: MessageRecord) => `${messageCode} ${time}`
  */
 export function mergeMessages(messages: MessageRecord[], others: MessageRecord[]): MessageRecord[] {
   const all = new Map([...messages, ...others].map((message) => [key(message), message]))
-  return [...all.values()].sort((a, b) => Number(b.time) - Number(a.time)).slice(0, SHOWN)
+  return [...all.values()].sort((a, b) => Number(b.time) - Number(a.time)).slice(0, MAX_MESSAGES)
 }
 
 export async function latestMessages({ devId, epNum }: { devId: string; epNum: number }) {
@@ -26,7 +26,7 @@ export async function latestMessages({ devId, epNum }: { devId: string; epNum: n
       epNum,
       startTime: '',
       endTime: '',
-      pageSize: SHOWN,
+      pageSize: MAX_MESSAGES,
       dataType: '1',
       alarmFlag: '0',
     }),

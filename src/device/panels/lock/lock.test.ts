@@ -4,16 +4,16 @@ import { type MessageRecord } from '@/platform/bridge'
 import { mergeMessages, textOfMessage } from './history'
 import { appearanceOf, eventIn, stateOf, type LockDisplayState } from './lockState'
 
-test('a door that opens, or a lock that is released, leaves it to the bolt what it is', () => {
-  const told = (attrId: string, attrValue: unknown) =>
+test('events are mapped to states; a door that opens or closes shows the state of the bolt', () => {
+  const event = (attrId: string, attrValue: unknown) =>
     eventIn({ endpoint: 1, svcId: '2', attrId, attrValue })
-  expect(['0', '1', '2'].map((door) => told('2', door))).toEqual(['bolt', 'bolt', 'ajar'])
-  expect(['0', '1'].map((double) => told('3', double))).toEqual(['bolt', 'doubleLocked'])
-  expect([told('4', 1), told('4', '0')]).toEqual(['systemLocked', 'released'])
-  expect([told('9', '0'), told('6', '0'), told('14', { type: 2 })]).toEqual([])
+  expect(['0', '1', '2'].map((door) => event('2', door))).toEqual(['bolt', 'bolt', 'ajar'])
+  expect(['0', '1'].map((double) => event('3', double))).toEqual(['bolt', 'doubleLocked'])
+  expect([event('4', 1), event('4', '0')]).toEqual(['systemLocked', 'released'])
+  expect([event('9', '0'), event('6', '0'), event('14', { type: 2 })]).toEqual([])
 })
 
-test('what the lock undid while the link was down is not told any more; an alarm stays', () => {
+test('a state that has ended while disconnected is no longer shown, but an alarm is', () => {
   const record = { attrId1: '1', attrId2: '2', attrId3: '0', attrId9: '0' } as unknown as SvcRecord
   expect(stateOf(record, 'ajar')).toBe('ajar')
   expect(stateOf(record, 'doubleLocked')).toBe('unlocked')
@@ -27,7 +27,7 @@ const message = (messageCode: string, time: number, extData?: MessageRecord['ext
   extData,
 })
 
-test('a message that came by itself and with the list is shown once, among the newest four', () => {
+test('messages are merged without duplicates, and only the newest four are kept', () => {
   const list = [5, 4, 2, 1].map((time) => message('010072', time))
   const times = mergeMessages([message('010072', 5), message('010082', 3)], list).map(
     ({ time }) => time,
@@ -48,15 +48,12 @@ test.each([
   ['0', '1', 'smartlock_locked', 'smartlock_system_locked'],
   ['1', '1', 'smartlock_opend', 'smartlock_system_locked'],
   ['1', '0', 'smartlock_opend', 'device_lock_unlock'],
-])(
-  'a bolt at %s stays told while codes are refused, and after it',
-  (attrId1, attrId4, word, tip) => {
-    const record = { attrId1, attrId4 } as unknown as SvcRecord
-    const told = eventIn({ endpoint: 1, svcId: '2', attrId: '4', attrValue: attrId4 })
-    expect(appearanceOf(told as LockDisplayState, record)).toMatchObject({
-      word,
-      tip,
-      isWarning: true,
-    })
-  },
-)
+])('bolt %s, passcodes rejected %s: the text of the bolt stays', (attrId1, attrId4, text, tip) => {
+  const record = { attrId1, attrId4 } as unknown as SvcRecord
+  const event = eventIn({ endpoint: 1, svcId: '2', attrId: '4', attrValue: attrId4 })
+  expect(appearanceOf(event as LockDisplayState, record)).toMatchObject({
+    text,
+    tip,
+    isWarning: true,
+  })
+})

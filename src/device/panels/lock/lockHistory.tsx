@@ -40,22 +40,22 @@ const OF_ENDPOINT = 1
  * history.
  */
 function useMessages(devId: string, epNum: number) {
-  const [news, setNews] = useState<MessageRecord[]>([])
+  const [newMessages, setNewMessages] = useState<MessageRecord[]>([])
   const { data, hasFailed, refetch } = useQuery({ devId, epNum }, latestMessages)
   useOnReconnect(refetch)
 
   useEffect(() => {
     const events = TovikSDKEmitter.addListener('gw_msgCallback', ({ msglist }) => {
-      const own = msglist.filter(
+      const ownMessages = msglist.filter(
         ({ messageType, deviceId, epNum: from }) =>
           Number(messageType) === OF_ENDPOINT && deviceId === devId && Number(from) === epNum,
       )
-      setNews((known) => mergeMessages(own, known))
+      setNewMessages((known) => mergeMessages(ownMessages, known))
     })
     return events.remove
   }, [devId, epNum])
 
-  return { messages: mergeMessages(news, data ?? []), isLoading: !data && !hasFailed }
+  return { messages: mergeMessages(newMessages, data ?? []), isLoading: !data && !hasFailed }
 }
 
 function Message({ message }: { message: MessageRecord }) {

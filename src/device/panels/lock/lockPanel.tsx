@@ -24,21 +24,21 @@ import {
   type LockDisplayState,
 } from './lockState'
 
-const RELEASE_SHOWN = 2000
+const RELEASE_TIME = 2000
 
 /** The last event that a lock has reported, and whether this phone is opening it at present. */
 function useLock(devId: string) {
   const [lastEvent, setLastEvent] = useState<LockDisplayState>()
-  const [isAtWork, setAtWork] = useState(false)
+  const [isOpening, setOpening] = useState(false)
   const release = useTimer()
 
   const onReport = useEffectEvent((item: AttrItem) => {
-    const news = eventIn(item)
-    if (item.attrId === '1') setAtWork(false)
-    if (item.attrId === '1' || news) release.stop()
-    if (!news) return
-    setLastEvent(news === 'bolt' ? undefined : news)
-    if (news === 'released') release.start(() => setLastEvent(undefined), RELEASE_SHOWN)
+    const event = eventIn(item)
+    if (item.attrId === '1') setOpening(false)
+    if (item.attrId === '1' || event) release.stop()
+    if (!event) return
+    setLastEvent(event === 'bolt' ? undefined : event)
+    if (event === 'released') release.start(() => setLastEvent(undefined), RELEASE_TIME)
   })
   useEffect(() => {
     const reports = TovikSDKEmitter.addListener('svc_attrsChangeCallback', (report) => {
@@ -48,7 +48,7 @@ function useLock(devId: string) {
     return reports.remove
   }, [devId])
 
-  return { told: lastEvent, isAtWork, setAtWork, forgetTold: () => setLastEvent(undefined) }
+  return { lastEvent, isOpening, setOpening, clearLastEvent: () => setLastEvent(undefined) }
 }
 
 const askToOpen = () =>
@@ -57,18 +57,18 @@ const askToOpen = () =>
 /** Panel of a door lock: its state, a tap to open it, and the latest messages. */
 export function LockControlView({ devId, epNum, moreMessageClick }: LockPanelProps) {
   const record = useService(devId, epNum)
-  const { told: lastEvent, isAtWork, setAtWork, forgetTold: clearLastEvent } = useLock(devId)
+  const { lastEvent, isOpening, setOpening, clearLastEvent } = useLock(devId)
   const state = stateOf(record, lastEvent)
-  const { word, tip, isWarning, colour } = appearanceOf(state, record)
+  const { text, tip, isWarning, colour } = appearanceOf(state, record)
 
   const [, run] = useBusy()
   async function open() {
-    if (!record || !isOnline(record) || !canOpen(state) || isAtWork) return
+    if (!record || !isOnline(record) || !canOpen(state) || isOpening) return
     clearLastEvent()
-    const start = () => setAtWork(true)
+    const start = () => setOpening(true)
     if (!supportsRemoteOpening(record)) await openByPasscode(record, start)
     else if (await askToOpen()) await openRemotely(record, start)
-    setAtWork(false)
+    setOpening(false)
   }
 
   return (
@@ -78,11 +78,11 @@ export function LockControlView({ devId, epNum, moreMessageClick }: LockPanelPro
           state={state}
           door={String(record?.attrId2)}
           isOpen={boltState(record) === 'unlocked'}
-          isAtWork={isAtWork}
-          label={listText([record?.svcName, lan_str(word), isWarning && tip && lan_str(tip)])}
+          isOpening={isOpening}
+          label={listText([record?.svcName, lan_str(text), isWarning && tip && lan_str(tip)])}
           onPress={() => void run(open)}
         />
-        <Text style={[styles.word, { color: colour }]}>{lan_str(word)}</Text>
+        <Text style={[styles.text, { color: colour }]}>{lan_str(text)}</Text>
         <Text style={[styles.tip, isWarning && styles.warning]}>{tip && lan_str(tip)}</Text>
       </View>
       <LockHistory devId={devId} epNum={epNum} onMore={moreMessageClick} />
@@ -92,7 +92,7 @@ export function LockControlView({ devId, epNum, moreMessageClick }: LockPanelPro
 
 const styles = StyleSheet.create({
   lock: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: Space.l },
-  word: { ...Type.title, marginTop: Space.m, textAlign: 'center' },
+  text: { ...Type.title, marginTop: Space.m, textAlign: 'center' },
   tip: { ...Type.body, minHeight: 20, marginTop: Space.xs, color: Colors.threeFsColor },
   warning: { color: Colors.red },
 })

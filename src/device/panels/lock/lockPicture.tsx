@@ -72,34 +72,34 @@ function Bell() {
   )
 }
 
-interface LockFaceProps {
+interface LockPictureProps {
   state: LockDisplayState
   /** Value of attribute 2: "1" if the door is open, "2" if it isn't fully closed. */
   door: string
   /** Whether the bolt is open. `state` may be an alarm, which says nothing about the bolt. */
   isOpen: boolean
-  isAtWork: boolean
+  isOpening: boolean
   label: string
   onPress(): void
 }
 
-/** Large picture of a lock; a tap opens the lock. */
-export function LockPicture({ state, door, isOpen, isAtWork, label, onPress }: LockFaceProps) {
+/** Whether the bolt is open. `state` may be an alarm, from which that can't be told. */
+export function LockPicture({ state, door, isOpen, isOpening, label, onPress }: LockPictureProps) {
   const picture = appearanceOf(state).picture?.()
   const isDoorOpen = door === '1' || door === '2'
-  const ground = isDoorOpen || state === 'ringing' ? 'icon_lock_lockOpen' : 'icon_lock_state_bg'
+  const background = isDoorOpen || state === 'ringing' ? 'icon_lock_lockOpen' : 'icon_lock_state_bg'
   return (
     <View>
       <Pressable
         role="button"
         aria-label={label}
-        aria-busy={isAtWork}
+        aria-busy={isOpening}
         style={({ pressed }) => [styles.face, pressed && styles.pressed]}
         onPress={onPress}
       >
-        <Image source={picture ?? deviceIcon[ground]} style={styles.ground} />
+        <Image source={picture ?? deviceIcon[background]} style={styles.background} />
         {!picture && (state === 'ringing' ? <Bell /> : <Padlock isOpen={isOpen} />)}
-        {isAtWork && <BusyRing size={SIZE} />}
+        {isOpening && <BusyRing size={SIZE} />}
       </Pressable>
       {isDoorOpen && (
         <Image
@@ -114,7 +114,7 @@ export function LockPicture({ state, door, isOpen, isAtWork, label, onPress }: L
 const styles = StyleSheet.create({
   face: { width: SIZE, height: SIZE, alignItems: 'center', justifyContent: 'center' },
   pressed: { transform: [{ scale: 0.97 }] },
-  ground: { ...StyleSheet.absoluteFill, width: SIZE, height: SIZE },
+  background: { ...StyleSheet.absoluteFill, width: SIZE, height: SIZE },
   padlock: { width: 54, height: 62, alignItems: 'center', justifyContent: 'flex-end' },
   shackle: { position: 'absolute', top: 0 },
   bow: {

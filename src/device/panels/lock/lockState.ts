@@ -5,8 +5,8 @@ import { Colors, ImageRegistry } from '@/ui'
 
 const { deviceIcon } = ImageRegistry
 
-interface Look {
-  word: TextKey
+interface LockAppearance {
+  text: TextKey
   tip?: TextKey
   isWarning?: boolean
   colour: string
@@ -15,57 +15,57 @@ interface Look {
 }
 
 /** Texts, colours and pictures for all states of a lock. */
-const looks = {
+const appearances = {
   locked: {
-    word: 'smartlock_locked',
+    text: 'smartlock_locked',
     tip: 'device_lock_click_open',
     colour: Colors.greenText,
   },
-  unlocked: { word: 'smartlock_opend', tip: 'device_lock_closed', colour: Colors.greenText },
+  unlocked: { text: 'smartlock_opend', tip: 'device_lock_closed', colour: Colors.greenText },
   damaged: {
-    word: 'smartlock_damage',
+    text: 'smartlock_damage',
     colour: Colors.red,
     picture: () => deviceIcon.icon_lock_destroy,
   },
   lingering: {
-    word: 'smartlock_someone_stayed',
+    text: 'smartlock_someone_stayed',
     colour: Colors.red,
     picture: () => deviceIcon.icon_lock_peopleStay,
   },
   hijacked: {
-    word: 'message_010161',
+    text: 'message_010161',
     colour: Colors.red,
     picture: () => deviceIcon.icon_lock_hijacked,
   },
   // The lock rejects passcodes. The text for the bolt stays, as the bolt may still be open.
   systemLocked: { tip: 'smartlock_system_locked', isWarning: true },
   doubleLocked: {
-    word: 'smartlock_anti_lock',
+    text: 'smartlock_anti_lock',
     colour: Colors.red,
     picture: () => deviceIcon.icon_lock_antiLock,
   },
   released: { tip: 'device_lock_unlock', isWarning: true },
-  ringing: { word: 'smartlock_ring_doorbell', colour: Colors.orange },
-  ajar: { word: 'smartlock_door_closed_abnormal', colour: Colors.orange },
-} satisfies Record<string, Partial<Look>>
+  ringing: { text: 'smartlock_ring_doorbell', colour: Colors.orange },
+  ajar: { text: 'smartlock_door_closed_abnormal', colour: Colors.orange },
+} satisfies Record<string, Partial<LockAppearance>>
 
-export type LockDisplayState = keyof typeof looks
+export type LockDisplayState = keyof typeof appearances
 /** State of the bolt alone, without alarms. */
 export const boltState = (record: SvcRecord | undefined): 'locked' | 'unlocked' =>
   !record || String(record.attrId1) === '0' ? 'locked' : 'unlocked'
 
 /**
- * The word for a state; what isn't about the bolt stands beside the bolt's own word. The bolt's tip invites to
- * a tap, so that it shows with nothing else.
+ * Texts, colour and picture for a state. A state without a text of its own shows that of the bolt,
+ * but not the bolt's `tip`, which invites to tap the lock.
  */
-export const appearanceOf = (state: LockDisplayState, record?: SvcRecord): Look => ({
-  ...looks[boltState(record)],
+export const appearanceOf = (state: LockDisplayState, record?: SvcRecord): LockAppearance => ({
+  ...appearances[boltState(record)],
   tip: undefined,
-  ...looks[state],
-  ...(String(record?.attrId4) === '1' && looks.systemLocked),
+  ...appearances[state],
+  ...(String(record?.attrId4) === '1' && appearances.systemLocked),
 })
 
-/** State to show after an event, in place of the bolt's state; 'bolt' ends that. */
+/** State to show after an event; 'bolt' shows the state of the bolt again. */
 type LockEvent = LockDisplayState | 'bolt'
 
 const eventTable: Record<string, { [value: string]: LockEvent | undefined; other?: LockEvent }> = {
@@ -83,8 +83,8 @@ export function eventIn({ attrId, attrValue }: AttrItem): LockEvent | undefined 
 }
 
 /**
- * States that the record holds as well: they end when the record says so, also if the event was
- * missed while disconnected.
+ * States that are stored in an attribute too: they end when the attribute changes, even if the
+ * event was missed while disconnected.
  */
 const statesInRecord: Partial<Record<LockDisplayState, [attribute: number, value: string]>> = {
   ajar: [2, '2'],

@@ -30,21 +30,21 @@ import { PanelFrame, usePanelHeight } from '../panelFrame'
 import { usePanel } from '../usePanel'
 
 import { MusicDisc } from './musicDisc'
-import { openingQuestions, playerOf, songOf, volumeOf, type ListedSong } from './players'
+import { openingRequests, playerOf, songOf, volumeOf, type ListedSong } from './players'
 import { SongList } from './songList'
 import { SongProgress } from './songProgress'
 
 const { deviceIcon } = ImageRegistry
 
 /** When the panel opens, requests what the player doesn't report by itself. */
-function useOpeningQuestions(record: SvcRecord | undefined) {
+function useOpeningRequests(record: SvcRecord | undefined) {
   const { devId, ep } = record ?? {}
-  const ask = useEffectEvent(async () => {
+  const requestState = useEffectEvent(async () => {
     if (!record) return
-    for (const cmdId of openingQuestions(record)) await sendCommands(devId!, ep!, [{ cmdId }])
+    for (const cmdId of openingRequests(record)) await sendCommands(devId!, ep!, [{ cmdId }])
   })
   useEffect(() => {
-    if (devId) void ask()
+    if (devId) void requestState()
   }, [devId, ep])
 }
 
@@ -65,7 +65,7 @@ const Disc = ({ isPlaying }: { isPlaying: boolean }) => (
 /** Panel of a music player: current song, position, play mode, song list and volume. */
 export function MusicPlayerView(props: ControlViewProps) {
   const { record, isOnline, send, set, turn } = usePanel(props)
-  useOpeningQuestions(record)
+  useOpeningRequests(record)
   const list = useRef<ModalControl>(null)
   const volumeBar = useRef<ModalControl>(null)
   const [address, setAddress] = useState<string>()
@@ -85,8 +85,8 @@ export function MusicPlayerView(props: ControlViewProps) {
     const [command, level] = setVolume(percent, record)
     set({ [`attrId${attributes.volume}`]: String(level) }, command)
   }
-  async function play(chosen: ListedSong, place: number) {
-    if (await send(choose(chosen, place))) setStarts((count) => count + 1)
+  async function play(chosen: ListedSong, index: number) {
+    if (await send(choose(chosen, index))) setStarts((count) => count + 1)
   }
   function openList() {
     list.current?.open()
@@ -162,10 +162,13 @@ export function MusicPlayerView(props: ControlViewProps) {
       <SongList
         ref={list}
         record={record}
-        onOrder={(code) =>
-          set({ [`attrId${attributes.order}`]: code }, { cmdId: commands.order, cmdValue: code })
+        onPlayMode={(code) =>
+          set(
+            { [`attrId${attributes.playMode}`]: code },
+            { cmdId: commands.playMode, cmdValue: code },
+          )
         }
-        onChoose={(chosen, place) => void play(chosen, place)}
+        onChoose={(chosen, index) => void play(chosen, index)}
         onAdd={hasOwnPage && explainAdding}
       />
       <DirectionSlideModal

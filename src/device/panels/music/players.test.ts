@@ -1,11 +1,11 @@
 import { type SvcRecord } from '@/app/store'
 
-import { openingQuestions, playModeOf, playerOf, songOf, volumeOf } from './players'
+import { openingRequests, playModeOf, playerOf, songOf, volumeOf } from './players'
 
 const player = (svcId: '68' | '83', attributes: object) =>
   ({ svcId, ...attributes }) as unknown as SvcRecord
 
-test('both kinds of players tell their song, each in its own form', () => {
+test('the current song is parsed for both types of players', () => {
   const [onHost, onPanel] = [
     player('68', { attrId2: '{"key":7,"name":"A","artist":"B","time":214,"seek":12}' }),
     player('83', { attrId6: { key: '7', name: 'A', singerName: 'B', length: '00:03:25' } }),
@@ -22,11 +22,11 @@ test.each([
   ['68', undefined, '0'],
   ['83', '3', '1'],
   ['83', '1', '2'],
-] as const)('on a player of type %s order %s is followed by %s', (svcId, order, next) => {
+] as const)('on a player of type %s, play mode %s is followed by %s', (svcId, order, next) => {
   expect(playModeOf(player(svcId, { attrId3: order, attrId2: order })).next).toBe(next)
 })
 
-test('volume is read in percent and set as each player takes it', () => {
+test('volume is shown in percent and sent in the format of each player', () => {
   const onPanel = player('83', { attrId4: '7', attrId5: '1' })
   expect(volumeOf(onPanel)).toBe(46)
   expect(playerOf(onPanel).setVolume(46, onPanel)).toEqual([
@@ -38,7 +38,7 @@ test('volume is read in percent and set as each player takes it', () => {
   expect(onHost.setVolume(48, onPanel)).toEqual([{ cmdId: '10', cmdValue: '48' }, 7])
 })
 
-test('a player is asked only for what it has not told, besides its state', () => {
-  expect(openingQuestions(player('68', {}))).toEqual(['5', '7', '9'])
-  expect(openingQuestions(player('68', { attrId4: '[]', attrId5: '3' }))).toEqual(['7'])
+test("when the panel opens, it requests the player's state and only missing attributes", () => {
+  expect(openingRequests(player('68', {}))).toEqual(['5', '7', '9'])
+  expect(openingRequests(player('68', { attrId4: '[]', attrId5: '3' }))).toEqual(['7'])
 })

@@ -21,7 +21,7 @@ export interface CurrentSong {
   key: string
   name: string
   artist: string
-  /** Time to wait for the device in seconds; 0 waits without a limit. */
+  /** Length of the song in seconds. */
   length: number
   /** Position in the song at the player's last report, in seconds. */
   position: number
@@ -40,12 +40,12 @@ interface SongRecord {
 
 /** Differences between the two types of players. */
 interface Player {
-  attributes: { song: number; order: number; list: number; volume: number }
-  commands: Record<'next' | 'previous' | 'order' | 'list' | 'seek' | 'state' | 'volume', string>
+  attributes: { song: number; playMode: number; list: number; volume: number }
+  commands: Record<'next' | 'previous' | 'playMode' | 'list' | 'seek' | 'state' | 'volume', string>
   /** Codes of the play modes: in order, repeat one song, shuffle. */
-  orders: [string, string, string]
+  playModes: [string, string, string]
   lengthOf(song: SongRecord): number
-  choose(song: ListedSong, place: number): PanelCommand
+  choose(song: ListedSong, index: number): PanelCommand
   /** Returns the command, and the volume level that the player will report after it. */
   setVolume(percent: number, record: SvcRecord): [command: PanelCommand, level: number]
   /** Songs are added on a web page of the player. */
@@ -61,9 +61,17 @@ function secondsOf(clock: string | undefined): number {
 }
 
 const host: Player = {
-  attributes: { song: 2, order: 3, list: 4, volume: 5 },
-  commands: { next: '2', previous: '3', order: '4', list: '5', seek: '6', state: '7', volume: '9' },
-  orders: ['0', '1', '2'],
+  attributes: { song: 2, playMode: 3, list: 4, volume: 5 },
+  commands: {
+    next: '2',
+    previous: '3',
+    playMode: '4',
+    list: '5',
+    seek: '6',
+    state: '7',
+    volume: '9',
+  },
+  playModes: ['0', '1', '2'],
   lengthOf: ({ time }) => wholeNumber(time) || 1,
   choose: ({ key }) => ({ cmdId: '8', cmdValue: `${key},_` }),
   setVolume: (percent) => [
@@ -74,19 +82,19 @@ const host: Player = {
 }
 
 const panel: Player = {
-  attributes: { song: 6, order: 2, list: 3, volume: 4 },
+  attributes: { song: 6, playMode: 2, list: 3, volume: 4 },
   commands: {
     next: '10',
     previous: '11',
-    order: '2',
+    playMode: '2',
     list: '3',
     seek: '12',
     state: '6',
     volume: '8',
   },
-  orders: ['1', '2', '3'],
+  playModes: ['1', '2', '3'],
   lengthOf: ({ length }) => secondsOf(length),
-  choose: (_, place) => ({ cmdId: '7', cmdValue: String(place) }),
+  choose: (_, index) => ({ cmdId: '7', cmdValue: String(index) }),
   setVolume(percent, { attrId5 }) {
     const volumeSize = Math.ceil(percent / 7)
     const controlType = attrId5 === '1' ? '1' : '0'
@@ -119,29 +127,29 @@ export function volumeOf(record: SvcRecord | undefined) {
 }
 
 /** Play modes, in the order of their codes in each player. */
-const orders: { name: TextKey; icon(): ImageSourcePropType }[] = [
+const playModes: { name: TextKey; icon(): ImageSourcePropType }[] = [
   { name: 'device_music_mode_1', icon: () => deviceIcon.icon_musicListPlay },
   { name: 'device_music_mode_3', icon: () => deviceIcon.icon_musicOne },
   { name: 'device_music_mode_2', icon: () => deviceIcon.icon_musicRandom },
 ]
 
 export function playModeOf(record: SvcRecord | undefined) {
-  const { attributes, orders: codes } = playerOf(record)
-  const place = codes.indexOf(attribute(record, attributes.order))
-  return { ...orders[Math.max(0, place)]!, next: codes[(place + 1) % codes.length]! }
+  const { attributes, playModes: codes } = playerOf(record)
+  const index = codes.indexOf(attribute(record, attributes.playMode))
+  return { ...playModes[Math.max(0, index)]!, next: codes[(index + 1) % codes.length]! }
 }
 
 /**
  * Ids of the commands to send when the panel opens: they request the player's state, and what it
  * hasn't reported yet.
  */
-export function openingQuestions(record: SvcRecord): string[] {
+export function openingRequests(record: SvcRecord): string[] {
   const { attributes, commands } = playerOf(record)
-  const isTold = (attribute: number) => isFilled(record[`attrId${attribute}`])
+  const isReported = (attribute: number) => isFilled(record[`attrId${attribute}`])
   return [
-    ...(isTold(attributes.list) ? [] : [commands.list]),
+    ...(isReported(attributes.list) ? [] : [commands.list]),
     commands.state,
-    ...(isTold(attributes.volume) ? [] : [commands.volume]),
+    ...(isReported(attributes.volume) ? [] : [commands.volume]),
   ]
 }
 

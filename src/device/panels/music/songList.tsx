@@ -25,17 +25,17 @@ const { deviceIcon } = ImageRegistry
 interface SongListProps {
   ref: Ref<ModalControl>
   record: SvcRecord | undefined
-  onOrder(code: string): void
-  onChoose(song: ListedSong, place: number): void
+  onPlayMode(code: string): void
+  onChoose(song: ListedSong, index: number): void
   /** Explains how to add songs; without it, the button is hidden. */
   onAdd?(): void
 }
 
 /** Sheet with the songs of a player and its play mode. */
-export function SongList({ ref, record, onOrder, onChoose, onAdd }: SongListProps) {
+export function SongList({ ref, record, onPlayMode, onChoose, onAdd }: SongListProps) {
   const songs = songsOf(record)
   const current = songOf(record)
-  const order = playModeOf(record)
+  const playMode = playModeOf(record)
   return (
     <TitledModalBox
       ref={ref}
@@ -44,9 +44,9 @@ export function SongList({ ref, record, onOrder, onChoose, onAdd }: SongListProp
       needScroll
     >
       <View style={styles.bar}>
-        <Pressable role="button" style={styles.order} onPress={() => onOrder(order.next)}>
-          <Image source={order.icon()} style={styles.icon} />
-          <Text style={styles.orderName}>{lan_str(order.name)}</Text>
+        <Pressable role="button" style={styles.playMode} onPress={() => onPlayMode(playMode.next)}>
+          <Image source={playMode.icon()} style={styles.icon} />
+          <Text style={styles.orderName}>{lan_str(playMode.name)}</Text>
         </Pressable>
         {!!onAdd && (
           <PictureButton
@@ -56,10 +56,10 @@ export function SongList({ ref, record, onOrder, onChoose, onAdd }: SongListProp
           />
         )}
       </View>
-      {songs.map((song, place) => {
+      {songs.map((song, index) => {
         const isPlaying = !!current.key && String(song.key) === current.key
         return (
-          <Row key={place} aria-selected={isPlaying} onPress={() => onChoose(song, place)}>
+          <Row key={index} aria-selected={isPlaying} onPress={() => onChoose(song, index)}>
             <RowText hint={song.artist}>{song.name}</RowText>
             {isPlaying && <Image source={deviceIcon.icon_musicNow} style={styles.icon} />}
           </Row>
@@ -71,7 +71,7 @@ export function SongList({ ref, record, onOrder, onChoose, onAdd }: SongListProp
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: Space.l },
-  order: { minHeight: Height.touch, flexDirection: 'row', alignItems: 'center', gap: Space.s },
+  playMode: { minHeight: Height.touch, flexDirection: 'row', alignItems: 'center', gap: Space.s },
   orderName: { ...Type.body, color: Colors.threeFsColor },
   icon: { width: 20, height: 20 },
 })

@@ -12,15 +12,16 @@ const SECOND = 1000
 export function useElapsed(song: CurrentSong, isPlaying: boolean) {
   const reportKey = `${song.key} ${song.name} ${song.position}`
   const [elapsed, setElapsed] = useState(song.position)
-  const [lastReportKey, setHeard] = useState(reportKey)
+  const [lastReportKey, setLastReportKey] = useState(reportKey)
   if (lastReportKey !== reportKey) {
-    setHeard(reportKey)
+    setLastReportKey(reportKey)
     setElapsed(song.position)
   }
 
   useEffect(() => {
     if (!isPlaying) return
-    // By the clock: a phone that sleeps suspends its timers, not the music.
+    // Count by the clock, not by ticks: while the phone sleeps, timers are suspended but the music
+    // plays on.
     let counted = Date.now()
     const tick = setInterval(() => {
       const passed = Math.round((Date.now() - counted) / SECOND)

@@ -30,18 +30,19 @@ function useFreshReadings(record: SvcRecord | undefined, isSocket: boolean) {
 }
 
 /**
- * Shows a dialog, once, if the device has cut its power due to an overload. For a breaker that
- * needs a new report, so the dialog doesn't show as soon as the panel opens.
+ * Shows a dialog, once, if the device has cut its power due to an overload. A socket shows it even
+ * if that was before the panel opened; a breaker, only when a report arrives while the panel is
+ * open.
  */
 function useOverPowerNotice(record: SvcRecord | undefined, isSocket: boolean) {
   const isOpening = useRef(true)
-  const isTold = useRef(false)
+  const wasShown = useRef(false)
   const isCut = record?.attrId6 === '1' && (isSocket || record.svcId === SvcType.svcCircuitBreaker)
   useEffect(() => {
-    const isNews = isSocket || !isOpening.current
+    const isNewReport = isSocket || !isOpening.current
     isOpening.current = false
-    if (!isCut || !isNews || isTold.current) return
-    isTold.current = true
+    if (!isCut || !isNewReport || wasShown.current) return
+    wasShown.current = true
     void UI.alert(lan_str('house_hint'), lan_str('message_010171'), {
       confirmLabelText: lan_str('house_i_konw'),
     })
@@ -64,7 +65,7 @@ const Reading = ({
   </View>
 )
 
-function stateWord({ svcId }: SvcRecord, isOn: boolean, isSocket: boolean): TextKey {
+function stateText({ svcId }: SvcRecord, isOn: boolean, isSocket: boolean): TextKey {
   if (svcId === SvcType.svcMechanicalHand) {
     return isOn ? 'device_valve_opened' : 'device_valve_closed_2'
   }
@@ -107,7 +108,7 @@ function OnOffPanel({ devId, epNum, isSocket = false }: OnOffPanelProps) {
           }
           onPress={() => send({ cmdId: isOn ? '2' : '1' })}
         />
-        <Text style={styles.state}>{record && lan_str(stateWord(record, isOn, isSocket))}</Text>
+        <Text style={styles.state}>{record && lan_str(stateText(record, isOn, isSocket))}</Text>
         {hasReadings && (
           <View style={styles.readings}>
             <Reading

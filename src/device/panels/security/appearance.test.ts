@@ -1,6 +1,6 @@
 import { type SvcRecord } from '@/app/store'
 
-import { inputLook, sensorLook } from './appearance'
+import { inputAppearance, sensorAppearance } from './appearance'
 
 const record = (svcId: string, values: object) =>
   ({ svcId, devId: 'a', ep: 1, devType: 'Ea', state: '1', attrId1: '0', ...values }) as SvcRecord
@@ -14,16 +14,16 @@ test.each([
   ['7', { attrId2: '1', attrId1: '1' }, 'alarm home_opened_2 alarm'],
   ['16', { attrId1: '1' }, 'alarm device_smoke alarm'],
   ['25', { state: '0' }, 'offline smartlock_offline offline'],
-])('a sensor of type %s with %j', (svcId, values, look) => {
-  const { picture, text, mood } = sensorLook(record(svcId, values))
-  expect(`${picture} ${text} ${mood}`).toBe(look)
+])('a sensor of type %s with %j', (svcId, values, expected) => {
+  const { picture, text, status } = sensorAppearance(record(svcId, values))
+  expect(`${picture} ${text} ${status}`).toBe(expected)
 })
 
 test.each([
   [{ attrId1: '1', attrId2: '1', attrId3: '1' }, 'open_alarm alarm'],
   [{ attrId1: '0', attrId2: '0', attrId3: '1' }, 'close_normal calm'],
   [{ attrId1: '1', attrId2: '1', attrId3: '0' }, 'open_normal calm'],
-])('an alarm input with %j', (values, look) => {
-  const { picture, mood } = inputLook(record('59', values))
-  expect(`${picture} ${mood}`).toBe(look)
+])('an alarm input with %j', (values, expected) => {
+  const { picture, status } = inputAppearance(record('59', values))
+  expect(`${picture} ${status}`).toBe(expected)
 })

@@ -8,7 +8,7 @@ export interface Appearance {
   /** Suffix of the picture's file name. */
   picture: string
   text?: TextKey
-  mood: 'calm' | 'alarm' | 'offline'
+  status: 'calm' | 'alarm' | 'offline'
   hint?: TextKey
 }
 
@@ -41,14 +41,14 @@ export const isArmed = ({ attrId2 }: SvcRecord) => String(attrId2) !== '0'
 /** Whether the sensor reports nothing unusual: no motion, a closed door or no leak. */
 const isCalm = (value: unknown) => !isFilled(value) || String(value) === '0'
 
-export function sensorLook(record: SvcRecord): Appearance {
+export function sensorAppearance(record: SvcRecord): Appearance {
   const { svcId, state, attrId1 } = record
-  if (state === '0') return { picture: 'offline', text: 'smartlock_offline', mood: 'offline' }
+  if (state === '0') return { picture: 'offline', text: 'smartlock_offline', status: 'offline' }
   const calm = isCalm(attrId1)
   const always = watching[svcId]
   if (always) {
-    const mood = calm ? 'calm' : 'alarm'
-    return { picture: calm ? 'normal' : 'alarm', text: always[mood], mood, hint: always.hint }
+    const status = calm ? 'calm' : 'alarm'
+    return { picture: calm ? 'normal' : 'alarm', text: always[status], status, hint: always.hint }
   }
 
   const isDoor = svcId === SvcType.svcDoorWindowDetector
@@ -58,22 +58,22 @@ export function sensorLook(record: SvcRecord): Appearance {
     return {
       picture: calm ? 'normal' : 'alarm',
       text: isDoor ? doorText : text,
-      mood: calm ? 'calm' : 'alarm',
+      status: calm ? 'calm' : 'alarm',
     }
   }
   return {
     picture: isDoor && calm ? 'normal' : 'warning',
     text: isDoor ? doorText : 'device_translator_disarm_hint',
-    mood: 'calm',
+    status: 'calm',
   }
 }
 
 /** Appearance of an input to which any sensor can be wired. */
-export function inputLook({ state, attrId1, attrId2, attrId3 }: SvcRecord): Appearance {
-  if (state === '0') return { picture: 'disarmed', text: 'smartlock_offline', mood: 'offline' }
-  const place = String(attrId1) === '1' ? 'open' : 'close'
-  if (String(attrId3) !== '1') return { picture: `${place}_normal`, mood: 'calm' }
+export function inputAppearance({ state, attrId1, attrId2, attrId3 }: SvcRecord): Appearance {
+  if (state === '0') return { picture: 'disarmed', text: 'smartlock_offline', status: 'offline' }
+  const position = String(attrId1) === '1' ? 'open' : 'close'
+  if (String(attrId3) !== '1') return { picture: `${position}_normal`, status: 'calm' }
   return String(attrId2) === '1'
-    ? { picture: `${place}_alarm`, text: 'device_button_alarms', mood: 'alarm' }
-    : { picture: `${place}_normal`, text: 'device_button_normal', mood: 'calm' }
+    ? { picture: `${position}_alarm`, text: 'device_button_alarms', status: 'alarm' }
+    : { picture: `${position}_normal`, text: 'device_button_normal', status: 'calm' }
 }

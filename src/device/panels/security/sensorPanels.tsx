@@ -9,9 +9,15 @@ import { type ControlViewProps } from '../../panelProps'
 import { StatePicture } from '../statePicture'
 import { usePanel } from '../usePanel'
 
-import { canBeArmed, inputLook, isArmed, sensorLook, type Appearance } from './appearance'
+import {
+  canBeArmed,
+  inputAppearance,
+  isArmed,
+  sensorAppearance,
+  type Appearance,
+} from './appearance'
 
-const colors: Record<Appearance['mood'], string> = {
+const colors: Record<Appearance['status'], string> = {
   calm: Colors.greenText,
   alarm: Colors.red,
   offline: Colors.faintText,
@@ -38,18 +44,18 @@ const ArmButton = ({ isArmed, color, onPress }: ArmButtonProps) => (
   </Pressable>
 )
 
-const faceOf = ({ svcId }: SvcRecord, { picture, text, hint, mood }: Appearance) => ({
+const pictureProps = ({ svcId }: SvcRecord, { picture, text, hint, status }: Appearance) => ({
   picture: findPicture('deviceStateImg', `device_state_${svcId}_${picture}`),
   text: text && lan_str(text),
   hint: hint && lan_str(hint),
-  color: colors[mood],
+  color: colors[status],
 })
 
 /** Panel for motion, door, water, gas and smoke sensors, and for emergency and doorbell buttons. */
 export function ZMSecurityView(props: ControlViewProps) {
   const { record, turn } = usePanel(props)
   if (!record) return null
-  const face = faceOf(record, sensorLook(record))
+  const face = pictureProps(record, sensorAppearance(record))
   const isOn = isArmed(record)
   const next = isOn ? '0' : '1'
   return (
@@ -69,7 +75,7 @@ export function ZMSecurityView(props: ControlViewProps) {
 export function ArmableSensorView(props: ControlViewProps) {
   const { record, turn } = usePanel(props)
   if (!record) return null
-  const face = faceOf(record, inputLook(record))
+  const face = pictureProps(record, inputAppearance(record))
   const isOn = String(record.attrId3) === '1'
   const next = isOn ? '0' : '1'
   return (

@@ -98,7 +98,7 @@ const chimeButtons: (SoundCommand & { picture: 'music' | 'play' | 'sound' })[] =
 /** Panel of a door chime, with buttons to change its sound, play it, and change the volume. */
 export function DoorbellChimeView(props: ControlViewProps) {
   const { isOnline, send } = usePanel(props, { vibrates: true })
-  const { give, signOf } = usePressFeedback()
+  const { give, indicatorFor } = usePressFeedback()
   return (
     <StatePicture
       picture={deviceStateImg[`device_state_25_${isOnline ? 'normal' : 'offline'}`]}
@@ -118,7 +118,7 @@ export function DoorbellChimeView(props: ControlViewProps) {
               style={styles.picture}
             />
             <Text style={styles.label}>{lan_str(label)}</Text>
-            {signOf(label)}
+            {indicatorFor(label)}
           </Pressable>
         ))}
       </View>

@@ -28,7 +28,7 @@ const pollutants = [
 /** Panel of an air quality sensor: index, pollutants and history. */
 export function AirQualityView({ devId, epNum }: ControlViewProps) {
   const record = useService(devId, epNum)
-  const { color, word } = getAQILevelColor(record?.attrId9)
+  const { color, text } = getAQILevelColor(record?.attrId9)
   const found = pollutants.filter(([attribute]) => textOf(record?.[`attrId${attribute}`]))
   return (
     <PanelFrame record={record}>
@@ -37,7 +37,7 @@ export function AirQualityView({ devId, epNum }: ControlViewProps) {
           name="AQI"
           color={color}
           reading={textOf(record?.attrId1)}
-          caption={word && lan_str(word)}
+          caption={text && lan_str(text)}
         />
         {!!found.length && (
           <View style={styles.pollutants}>
@@ -61,7 +61,7 @@ export function AirQualityView({ devId, epNum }: ControlViewProps) {
 const gasPanel = (gas: (typeof gases)[keyof typeof gases]) =>
   function GasPanel({ devId, epNum }: ControlViewProps) {
     const record = useService(devId, epNum)
-    const { color, word } = gasLevel(gas, record?.attrId2)
+    const { color, text } = gasLevel(gas, record?.attrId2)
     return (
       <PanelFrame record={record}>
         <View style={styles.content}>
@@ -69,7 +69,7 @@ const gasPanel = (gas: (typeof gases)[keyof typeof gases]) =>
             name={gas.name}
             color={color}
             reading={textOf(record?.attrId1) || '--'}
-            caption={word && lan_str(word)}
+            caption={text && lan_str(text)}
           />
           <SensorHistoryChart devId={devId} svcId={gas.svcId} />
         </View>

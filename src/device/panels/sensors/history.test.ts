@@ -9,14 +9,14 @@ const at = (hours: number, minutes: number) => Date.UTC(2025, 4, 17, hours, minu
 const hoursAt = (now: number, zone = 'UTC') => lastDay(now, clockOf(zone)).hours
 
 describe('the last day', () => {
-  test('ends with the present hour, also around midnight', () => {
+  test('ends with the current hour, also around midnight', () => {
     expect(hoursAt(at(14, 35)).join()).toMatch(/^15:00,.*,23:00,00:00,.*,14:00$/)
     expect(hoursAt(at(0, 20)).join()).toMatch(/^01:00,.*,23:00,00:00$/)
     expect(hoursAt(at(23, 50)).join()).toMatch(/^00:00,01:00,.*,23:00$/)
     expect(lastDay(at(23, 10), clockOf('UTC')).to).toEqual(at(24, 0))
   })
 
-  test('is that of the house, also where its hours begin at half past', () => {
+  test('is in the time zone of the house, also if that is shifted by half an hour', () => {
     expect(hoursAt(at(14, 35), 'Asia/Tokyo').at(-1)).toBe('23:00')
     const delhi = lastDay(at(14, 35), clockOf('Asia/Kolkata'))
     expect([delhi.hours.at(-1), delhi.to]).toEqual(['20:00', at(15, 30)])
@@ -26,7 +26,7 @@ describe('the last day', () => {
   const valuesOf = (svcId: string, statistics: Parameters<typeof linesOf>[2]) =>
     linesOf(histories[svcId]!, hours, statistics).map(({ values }) => values)
 
-  test('fills gaps of each line by itself, and none where nothing was measured', () => {
+  test('fills the gaps of each series, but not if nothing was measured', () => {
     const [humidity, temperature] = valuesOf(SvcType.svcTemperatureSensor, {
       '2025-05-17 05': { hum: null, temp: 20 },
       'any text 09': { hum: 50, temp: 0 },
@@ -37,7 +37,7 @@ describe('the last day', () => {
     expect(valuesOf(SvcType.svcNH3Detector, {})).toEqual([Array(24).fill(undefined)])
   })
 
-  test('takes what is no number for a gap', () => {
+  test('treats invalid numbers as gaps', () => {
     const told = {
       '01': { nh3: '--' },
       '02': { nh3: '3' },
@@ -47,7 +47,7 @@ describe('the last day', () => {
     expect(valuesOf(SvcType.svcNH3Detector, told as never)).toEqual([Array(24).fill(3)])
   })
 
-  test('rounds as each gas needs it', () => {
+  test('rounds values as configured for each gas', () => {
     expect(valuesOf(SvcType.svcCO2Detector, { 23: { co2: 612.8 } })[0]).toContain(612)
     expect(valuesOf(SvcType.svcFormaldehydeDetector, { 23: { hcho: 0.125 } })[0]).toContain(0.13)
     expect(histories[SvcType.svcCO2Detector]!.bounds(400, 800)).toEqual([0, 1300])
@@ -68,15 +68,15 @@ test.each([
   expect(getLightIntensityInfo(lux)).toEqual({ imageLv, descLv })
 })
 
-test('a gas sensor that judges worse than its last level, or not at all, warns', () => {
-  const words = (gas: Parameters<typeof gasLevel>[0]) =>
-    ['1', '2', '3', undefined].map((judgement) => gasLevel(gas, judgement).word)
+test('an unknown or missing level of a gas sensor gets the worst rating', () => {
+  const texts = (gas: Parameters<typeof gasLevel>[0]) =>
+    ['1', '2', '3', undefined].map((judgement) => gasLevel(gas, judgement).text)
   const { co2, voc } = gases
-  expect(words(co2)).toEqual([
+  expect(texts(co2)).toEqual([
     'device_pollution_1',
     'device_pollution_2',
     'device_air_low',
     'device_air_low',
   ])
-  expect(words(voc)).toEqual(['device_dv_normal', ...Array(3).fill('device_dv_exceeding')])
+  expect(texts(voc)).toEqual(['device_dv_normal', ...Array(3).fill('device_dv_exceeding')])
 })

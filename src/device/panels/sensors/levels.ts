@@ -6,16 +6,16 @@ import { Colors } from '@/ui'
 /** Rating of a reading. */
 export interface Level {
   color: string
-  word?: TextKey
+  text?: TextKey
 }
 
 const airLevels: Partial<Record<string, Level>> = {
-  1: { color: Colors.teal, word: 'device_pollution_1' },
-  2: { color: '#549AE2', word: 'device_pollution_2' },
-  3: { color: Colors.yellow, word: 'device_pollution_3' },
-  4: { color: '#F99A37', word: 'device_pollution_4' },
-  5: { color: '#F93737', word: 'device_pollution_5' },
-  6: { color: '#960E0E', word: 'device_pollution_6' },
+  1: { color: Colors.teal, text: 'device_pollution_1' },
+  2: { color: '#549AE2', text: 'device_pollution_2' },
+  3: { color: Colors.yellow, text: 'device_pollution_3' },
+  4: { color: '#F99A37', text: 'device_pollution_4' },
+  5: { color: '#F93737', text: 'device_pollution_5' },
+  6: { color: '#960E0E', text: 'device_pollution_6' },
 }
 
 export const getAQILevelColor = (level: unknown): Level =>
@@ -32,8 +32,8 @@ interface Gas {
 }
 
 const normalOrExceeding: Level[] = [
-  { color: Colors.green, word: 'device_dv_normal' },
-  { color: Colors.red, word: 'device_dv_exceeding' },
+  { color: Colors.green, text: 'device_dv_normal' },
+  { color: Colors.red, text: 'device_dv_exceeding' },
 ]
 
 export const gases = {
@@ -41,9 +41,9 @@ export const gases = {
     svcId: SvcType.svcCO2Detector,
     name: 'CO2',
     levels: [
-      { color: Colors.green, word: 'device_pollution_1' },
-      { color: '#F99A37', word: 'device_pollution_2' },
-      { color: Colors.red, word: 'device_air_low' },
+      { color: Colors.green, text: 'device_pollution_1' },
+      { color: '#F99A37', text: 'device_pollution_2' },
+      { color: Colors.red, text: 'device_air_low' },
     ],
   },
   voc: { svcId: SvcType.svcVOCDetector, name: 'VOC', levels: normalOrExceeding },
@@ -58,8 +58,8 @@ export const gasLevel = ({ levels }: Gas, judgement: unknown): Level =>
 const BRIGHTEST = 13
 /** Highest lux value of each segment of the gauge; the last segment has no limit. */
 const segments = [100, 200, 300, 500, 700, 900, 1100, 1300, 1500, 1800, 2100, 2400]
-/** Last segment for the first and the second text; all others get the third. */
-const words = [4, 9]
+/** The first text is for up to 4 lit segments, the second for up to 9, the third for more. */
+const lastSegments = [4, 9]
 
 /**
  * Brightness as the number of lit segments of the gauge (`imageLv`) and the number of the text to
@@ -68,6 +68,6 @@ const words = [4, 9]
 export function getLightIntensityInfo(lux: unknown) {
   const value = wholeNumber(lux)
   const segment = segments.findIndex((highest) => value <= highest) + 1 || BRIGHTEST
-  const word = words.findIndex((last) => segment <= last) + 1 || 3
-  return { imageLv: segment, descLv: word as 1 | 2 | 3 }
+  const text = lastSegments.findIndex((last) => segment <= last) + 1 || 3
+  return { imageLv: segment, descLv: text as 1 | 2 | 3 }
 }
