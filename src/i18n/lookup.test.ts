@@ -11,7 +11,7 @@ test.each([
   ['fr-FR', 'en'],
 ])('a phone in %s shows the table %s', (tag, language) => expect(languageOf(tag)).toBe(language))
 
-test('fills placeholders of both forms, and takes English where the table has no text', () => {
+test('fills both kinds of placeholders, and falls back to English', () => {
   const text = createLookup({ greeting: '{{name}}, {{name}} %{n}%{gone} {{other}}' })
   expect(text('greeting', { name: 'Anna', n: 0, gone: '' })).toBe('Anna, Anna 0 {{other}}')
   expect(text('smart_start_end', { name1: '08:00', name2: '18:00' })).toBe('From 08:00 to 18:00')

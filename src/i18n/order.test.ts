@@ -51,9 +51,9 @@ describe('in English', () => {
     [{ sunFlag: '2', express: '2', mins: '0' }, 'At sunset'],
     [{ sunFlag: '2', express: '3', mins: '120' }, '2 h after sunset'],
     [{ sunFlag: '2', express: '3', mins: '15' }, '15 m after sunset'],
-  ])('the moment %j reads "%s"', (moment, text) => expect(timerTimeText(moment)).toBe(text))
+  ])('the time %j reads "%s"', (schedule, text) => expect(timerTimeText(schedule)).toBe(text))
 
-  test('a day of today says so, and a window needs both ends', () => {
+  test('today is marked, and a time window needs a start and an end', () => {
     jest.useFakeTimers({ now: new Date(2024, 4, 6, 23, 59) })
     expect(scheduleDays({ type: 1, startDate: '2024-05-06' })).toBe('May 06 2024(Today)')
     expect(scheduleDays({ type: 1, startDate: '2024-05-07' })).toBe('May 07 2024')

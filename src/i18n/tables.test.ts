@@ -28,7 +28,7 @@ const linesInChinese = [
   'device_yk_tv_tips',
 ]
 
-/** Groups of texts that must all differ: screens compare a shown text with those of its group. */
+/** Groups of texts that must all differ: screens compare a displayed text with those of its group. */
 const compared = [
   [
     ...['home_light', 'home_curtain', 'device_details_ac', 'scene_music', 'home_doorlock'],
@@ -58,7 +58,7 @@ describe.each(tables)('the table %s', (language, table) => {
     expect(wrong((text) => !text.trim())).toEqual([])
   })
 
-  test('asks for the values that the app gives, in one form of placeholder', () => {
+  test('has the placeholders that the app fills, in one syntax', () => {
     const expected = (key: string) =>
       (language === 'zh' && otherValuesInChinese[key]) || valuesOf(en[key]!).join(' ')
     expect(wrong((text, key) => valuesOf(text).join(' ') !== expected(key))).toEqual([])
@@ -73,7 +73,7 @@ describe.each(tables)('the table %s', (language, table) => {
     )
   })
 
-  test.each(compared)('tells %s and the others of their group apart', (...group) => {
+  test.each(compared)('has different texts for %s and the others of its group', (...group) => {
     const words = group.map((key) => table[key])
     expect(words.filter((word, index) => words.indexOf(word) !== index)).toEqual([])
   })

@@ -3,16 +3,16 @@ import { StyleSheet, View, type GestureResponderEvent } from 'react-native'
 
 import { isRTL } from '@/i18n'
 
-/** Milliseconds between the two taps of a slow double tap. */
+/** Maximum time (ms) between the two taps of a slow double tap. */
 const DOUBLE_TAP = 700
-/** The same of a fast one. */
+/** Maximum time (ms) between the two taps of a fast double tap. */
 const FAST_DOUBLE_TAP = 400
 const SIZE = 48
 
 interface Press {
   at: number
-  place?: { x: number; y: number }
-  /** A key presses what has the focus, wherever that is. */
+  position?: { x: number; y: number }
+  /** Element with the keyboard focus, for a press by key. */
   focused?: unknown
 }
 
@@ -31,13 +31,19 @@ function shield(press?: Press) {
   listeners.forEach((listener) => listener())
 }
 
-/** For the view around the whole app: sees where each press begins, and takes none. */
+/**
+ * Records where each press begins, for the view around the whole app. Returns false, so that this
+ * view doesn't take the touch.
+ */
 export function recordPress({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) {
-  lastPress = { at: Date.now(), place: { x: pageX, y: pageY } }
+  lastPress = { at: Date.now(), position: { x: pageX, y: pageY } }
   return false
 }
 
-/** The same for Enter and the space bar. True for the second press on a page that is on its way out. */
+/**
+ * Records a press of Enter or the space bar. Returns true for a repeated press on an element whose
+ * first press has just opened or closed something: the caller has to ignore it.
+ */
 export function recordKeyPress(focused: unknown) {
   if (shielded && shielded.focused === focused) return true
   lastPress = { at: Date.now(), focused }
@@ -45,8 +51,9 @@ export function recordKeyPress(focused: unknown) {
 }
 
 /**
- * Call it when something else comes to lie under the finger: the second tap of a double tap must not press
- * that. Pages, sheets and dialogs do so by themselves. Everywhere else the app takes presses at once.
+ * Blocks the second tap of a double tap. Call it when other content appears under the finger, which
+ * that tap would press; pages, sheets and dialogs do so themselves. Only the position of the last
+ * press is blocked: presses elsewhere work at once.
  */
 export function shieldLastPress() {
   const left = lastPress ? lastPress.at + DOUBLE_TAP - Date.now() : 0
@@ -56,29 +63,37 @@ export function shieldLastPress() {
   shield(lastPress)
 }
 
-/** For a button that people press on one page after the other, such as "Return": two slow taps are meant. */
+/**
+ * For a button at the same position on consecutive pages, such as "Return": two slow taps are both
+ * intended, so only a fast double tap is blocked.
+ */
 export function expectNextPress() {
   if (lastPress) lastPress.at -= DOUBLE_TAP - FAST_DOUBLE_TAP
 }
 
-/** Lies above everything, in the view that sees the presses. */
+/**
+ * Invisible view that blocks the position of the last press. Render it above everything else, inside
+ * the view that records the presses.
+ */
 export function DoubleTapShield() {
-  const getPlace = () => shielded?.place
-  const place = useSyncExternalStore(subscribe, getPlace, getPlace)
-  if (!place) return null
+  const getPosition = () => shielded?.position
+  const position = useSyncExternalStore(subscribe, getPosition, getPosition)
+  if (!position) return null
   return (
     <View
       collapsable={false}
       {...{
-        // A browser would take the focus from the field of a dialog that has just opened.
+        // In a browser the press would take the focus from the field of a dialog that has just
+        // opened.
         onMouseDown: (event: Event) => event.preventDefault(),
-        // Who scrolls is not in the middle of a double tap.
+        // Scrolling is no double tap: stop blocking.
         onWheel: () => shield(),
       }}
       style={[
         styles.shield,
-        // iPhones that read from the right swap `left` and `right`.
-        { top: place.y - SIZE / 2, [isRTL ? 'end' : 'start']: place.x - SIZE / 2 },
+        // Distance from the left edge. In RTL that is `end`, as iPhones swap `left` and `right`
+        // there.
+        { top: position.y - SIZE / 2, [isRTL ? 'end' : 'start']: position.x - SIZE / 2 },
       ]}
     />
   )
@@ -89,7 +104,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     width: SIZE,
     height: SIZE,
-    // On Android, gestures below reach through a view without any colour.
+    // Not fully transparent: on Android, gestures would reach the views below.
     backgroundColor: '#00000001',
   },
 })

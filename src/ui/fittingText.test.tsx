@@ -8,7 +8,7 @@ const {
 } = require('react-native/Libraries/ReactNative/ReactFabricPublicInstance/ReactNativeAttributePayload')
 const viewConfigs = require('react-native/Libraries/Renderer/shims/ReactNativeViewConfigRegistry')
 
-test('the smallest size that can be read gets through to the native text', () => {
+test('the minimum font size is passed to the native text', () => {
   render(<FittingText style={Type.row}>Lamp</FittingText>)
   const sent = create(screen.getByText('Lamp').props, viewConfigs.get('RCTText').validAttributes)
   expect(sent).toMatchObject({ adjustsFontSizeToFit: true, minimumFontSize: Type.tiny.fontSize })

@@ -12,7 +12,10 @@ interface Size {
   width: number
   height: number
   left: number
-  /** Width of the window, for views that lie on their side in it (`landscape.tsx`). */
+  /**
+   * Width of the upright window in which a landscape view is shown rotated by 90°; otherwise
+   * undefined.
+   */
   turnedIn?: number
 }
 

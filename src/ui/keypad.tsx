@@ -25,7 +25,7 @@ interface KeypadProps {
   disabled?: boolean
 }
 
-/** In a browser the digits can be typed, as on any other field, while nothing modal covers the keys. */
+/** Lets the user type the digits on a keyboard in browsers, unless a modal covers the keypad. */
 function useTyping(view: RefObject<View | null>, press: (key: string) => void) {
   const type = useEffectEvent((event: KeyboardEvent) => {
     if ((view.current as unknown as HTMLElement | null)?.closest('[inert]')) return
@@ -84,8 +84,8 @@ export function Keypad({ onChange, onConfirm, disabled }: KeypadProps) {
 /** One dot for each typed digit; the digits themselves are never shown. */
 export const PasscodeDots = ({ count }: { count: number }) => (
   <View role="status" aria-label={String(count)} style={styles.dots}>
-    {Array.from({ length: count }, (_, place) => (
-      <View key={place} style={styles.dot} />
+    {Array.from({ length: count }, (_, index) => (
+      <View key={index} style={styles.dot} />
     ))}
   </View>
 )

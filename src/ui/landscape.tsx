@@ -16,7 +16,7 @@ import { ImageRegistry } from './pictures'
 import { inertProps } from './inertProps'
 import { Space, Type } from './sizes'
 
-/** The bar in landscape, which is lower than the navigator's header. */
+/** Height of the header in landscape, lower than the navigator's. */
 export const LANDSCAPE_BAR = 52
 
 interface BarProps {
@@ -25,7 +25,7 @@ interface BarProps {
   onBack(): void
 }
 
-/** Draws what a `Page` sets in the navigator's header. */
+/** Header of a landscape screen, with the title and the buttons that its `Page` sets. */
 function Bar({ isDark, options, onBack }: BarProps) {
   const { title, headerTitle, headerRight } = options
   const { common_nav_back_white, common_nav_back_black } = ImageRegistry.common
@@ -60,7 +60,7 @@ interface LandscapeProps {
   children: ReactNode
 }
 
-/** The overlay's content, clear of the phone's camera and home indicator. */
+/** Keeps the content inside the safe area, clear of the phone's camera and home indicator. */
 function Room({ isDark, children }: LandscapeProps) {
   const { left, right, top } = useSafeAreaInsets()
   const margins = { paddingLeft: left, paddingRight: right, paddingTop: top }
@@ -71,7 +71,10 @@ type LandscapeOverlayProps = Pick<OverlayOptions, 'onEscape' | 'onBack' | 'close
   children: ReactNode
 }
 
-/** Fills the window in landscape, and is out of sight while another screen covers the one that it belongs to. */
+/**
+ * Overlay that fills the window in landscape. It is hidden while another screen covers the one that
+ * renders it.
+ */
 export function LandscapeOverlay({ children, ...options }: LandscapeOverlayProps) {
   const isSeen = useIsFocused()
   useEffect(() => {
@@ -114,8 +117,9 @@ function Landscape({ isDark, children }: LandscapeProps) {
 }
 
 /**
- * Shows a screen in landscape, over the whole window: on its side where that stands upright. For routes
- * without the navigator's header; what the screen's `Page` sets there stands in a bar of its own.
+ * Wraps a screen to show it in landscape over the whole window, rotated if the window is upright.
+ * For routes without the navigator's header: the screen gets its own, with the title and buttons of
+ * its `Page`.
  */
 export const inLandscape = <Props extends object>(Screen: ComponentType<Props>, isDark?: boolean) =>
   function LandscapeScreen(props: Props) {

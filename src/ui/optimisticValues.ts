@@ -6,7 +6,7 @@ const CONFIRM_TIMEOUT = 15_000
  * doesn't replace it.
  */
 const STALE_REPORT_TIME = 5_000
-/** A timer that fires so late was suspended: the phone slept. */
+/** A timer that fires this late (ms) was suspended while the phone slept. */
 const SUSPENDED = 2_000
 
 interface OptimisticValue {
@@ -44,26 +44,26 @@ export function createOptimisticValues<Report>(
   /** Not called after unmount, when nobody subscribes any more. */
   const notifyLost = () => readers.size && onLost()
 
-  const isLatest = (wish: OptimisticValue) =>
-    wish === entries.findLast(({ name }) => name === wish.name)
+  const isLatest = (entry: OptimisticValue) =>
+    entry === entries.findLast(({ name }) => name === entry.name)
 
   function removeExpired() {
     const now = Date.now()
-    // Reports from meanwhile are still to come.
+    // The phone slept: reports from that time are still to come, so wait for them.
     if (entries.some(({ expiresAt }) => now - expiresAt > SUSPENDED))
-      return update(entries.map((wish) => ({ ...wish, expiresAt: now + STALE_REPORT_TIME })))
+      return update(entries.map((entry) => ({ ...entry, expiresAt: now + STALE_REPORT_TIME })))
     const late = entries.filter(({ expiresAt }) => expiresAt <= now)
     const isLost = late.some(
       (one) => !one.isConfirmed && isLatest(one) && !isDeepEqual(one.value, read(report, one.name)),
     )
-    update(entries.filter((wish) => !late.includes(wish)))
+    update(entries.filter((entry) => !late.includes(entry)))
     if (isLost) notifyLost()
   }
 
-  const confirmed = (wish: OptimisticValue): OptimisticValue =>
-    wish.isConfirmed
-      ? wish
-      : { ...wish, isConfirmed: true, expiresAt: Date.now() + STALE_REPORT_TIME }
+  const confirmed = (entry: OptimisticValue): OptimisticValue =>
+    entry.isConfirmed
+      ? entry
+      : { ...entry, isConfirmed: true, expiresAt: Date.now() + STALE_REPORT_TIME }
 
   /**
    * Compares pending values with a new report. With 19, 20 and 21 pending, a report of 20 confirms
@@ -78,22 +78,22 @@ export function createOptimisticValues<Report>(
     if (before === next || !entries.some(hasChanged)) return
     const matches = ({ name, value }: OptimisticValue) => isDeepEqual(value, read(next, name))
     update(
-      entries.flatMap((wish, place) => {
-        if (!hasChanged(wish)) return wish
-        const matching = entries.filter((one) => one.name === wish.name && matches(one))
+      entries.flatMap((entry, index) => {
+        if (!hasChanged(entry)) return entry
+        const matching = entries.filter((one) => one.name === entry.name && matches(one))
         if (!matching.length) return []
         const own = matching.find(({ isConfirmed }) => !isConfirmed)
-        return own && place <= entries.indexOf(own) ? confirmed(wish) : wish
+        return own && index <= entries.indexOf(own) ? confirmed(entry) : entry
       }),
     )
   }
 
   /**
    * `send` resolves with true once the gateway has accepted the request; the report follows
-   * separately. A value of undefined is for something that the request changes in an unknown way:
-   * older optimistic values for it are dropped.
+   * separately. Pass undefined for a value that the request changes in an unknown way: its older
+   * optimistic values are dropped, and the reported value is shown.
    */
-  async function wish(
+  async function set(
     values: Record<string, unknown>,
     send: () => Promise<boolean>,
     limit = CONFIRM_TIMEOUT,
@@ -109,9 +109,7 @@ export function createOptimisticValues<Report>(
       if (one.isConfirmed) return one
       // Setting the same value again replaces the pending entry: the gateway reports a change only
       // once.
-      return isLatest(one) && isDeepEqual(one.value, values[one.name])
-        ? []
-        : { ...one, expiresAt: expiresAt }
+      return isLatest(one) && isDeepEqual(one.value, values[one.name]) ? [] : { ...one, expiresAt }
     })
     update([...older, ...added])
 
@@ -133,8 +131,8 @@ export function createOptimisticValues<Report>(
   }
 
   return {
-    onReport: onReport,
-    set: wish,
+    onReport,
+    set,
     /** Sets the callback for a value that was rejected or timed out. */
     onReject: (listener: () => void) => void (onLost = listener),
     current: () => entries,

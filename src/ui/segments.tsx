@@ -31,7 +31,7 @@ export const Segments = ({ labels, chosen, onChoose, badges }: SegmentsProps) =>
         <FittingText numberOfLines={2} style={[styles.label, index === chosen && styles.chosen]}>
           {label}
         </FittingText>
-        {badges?.[index] && <View style={styles.news} />}
+        {badges?.[index] && <View style={styles.badge} />}
       </Pressable>
     ))}
   </View>
@@ -56,8 +56,8 @@ const styles = StyleSheet.create({
   },
   raised: { backgroundColor: Colors.white, ...Shadow.card },
   label: { ...Type.body, color: Colors.threeFsColor, textAlign: 'center' },
-  // Positioned over the label, which may need the whole width.
-  news: {
+  // Positioned over the label, as that may need the whole width.
+  badge: {
     position: 'absolute',
     top: GAP,
     end: Space.l,

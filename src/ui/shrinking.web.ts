@@ -9,19 +9,19 @@ const SMALLEST = Type.tiny.fontSize
 interface Fitted {
   text: HTMLElement
   /** Font size from the text's own style, and the one that was last set here. */
-  given: string
-  made: string
+  ownSize: string
+  fittedSize: string
 }
 
 function isCut({ text }: Fitted) {
-  const words = document.createRange()
-  words.selectNodeContents(text)
-  const needed = words.getBoundingClientRect()
-  const there = text.getBoundingClientRect()
+  const content = document.createRange()
+  content.selectNodeContents(text)
+  const needed = content.getBoundingClientRect()
+  const available = text.getBoundingClientRect()
   const [line, lines] = turnedWidth()
     ? (['height', 'width'] as const)
     : (['width', 'height'] as const)
-  return needed[line] > there[line] + 0.01 || needed[lines] > there[lines] + 2
+  return needed[line] > available[line] + 0.01 || needed[lines] > available[lines] + 2
 }
 
 const drawn = new Set<Fitted>()
@@ -35,8 +35,8 @@ function fitDrawn() {
   drawn.clear()
   for (const fitted of texts) {
     const { style } = fitted.text
-    if (style.fontSize !== fitted.made) fitted.given = style.fontSize
-    style.fontSize = fitted.given
+    if (style.fontSize !== fitted.fittedSize) fitted.ownSize = style.fontSize
+    style.fontSize = fitted.ownSize
   }
   const sizes = new Map(
     texts.map((fitted) => [fitted, parseFloat(getComputedStyle(fitted.text).fontSize)]),
@@ -49,7 +49,7 @@ function fitDrawn() {
       fitted.text.style.fontSize = `${size}px`
     }
   }
-  for (const fitted of texts) fitted.made = fitted.text.style.fontSize
+  for (const fitted of texts) fitted.fittedSize = fitted.text.style.fontSize
 }
 
 /** Nothing to set in browsers, where the hook below has its own minimum. */
@@ -62,7 +62,7 @@ export function useShrinkToFit(): Ref<Text> {
 
   useLayoutEffect(() => {
     const text = ref.current as unknown as HTMLElement
-    if (fitted.current?.text !== text) fitted.current = { text, given: '', made: '' }
+    if (fitted.current?.text !== text) fitted.current = { text, ownSize: '', fittedSize: '' }
     // Runs right before the browser paints, when it computes the layout anyway.
     if (!drawn.size) requestAnimationFrame(fitDrawn)
     drawn.add(fitted.current)

@@ -1,6 +1,7 @@
 /*
- * Touches, and `measureInWindow`, count from the window's corner on all platforms. A view that is rotated
- * to lie on its side in an upright window counts from its own: down the window is its right.
+ * Coordinates in a rotated view. Touches and `measureInWindow` count from the window's corner on
+ * all platforms. A landscape view that is rotated by 90° in an upright window counts from its own
+ * corner: its x-axis runs down the window.
  */
 
 interface Point {
@@ -8,7 +9,10 @@ interface Point {
   y: number
 }
 
-/** A point or, with 0 for the window's width, a movement as the view sees it; the same where it isn't rotated. */
+/**
+ * Converts a point in the window to the view's coordinates; unchanged if the view isn't rotated.
+ * For the distance of a movement, pass 0 as `turnedIn`, so that no offset is added.
+ */
 export function inFrame({ x, y }: Point, turnedIn: number | undefined): Point {
   'worklet'
   return turnedIn === undefined ? { x, y } : { x: y, y: turnedIn - x }

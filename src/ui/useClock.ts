@@ -7,17 +7,17 @@ const listeners = new Set<() => void>()
 let timer: ReturnType<typeof setTimeout> | undefined
 let wakes: { remove(): void } | undefined
 
-function look() {
+function update() {
   clearTimeout(timer)
-  timer = setTimeout(look, MINUTE - (Date.now() % MINUTE))
+  timer = setTimeout(update, MINUTE - (Date.now() % MINUTE))
   listeners.forEach((listener) => listener())
 }
 
 function subscribe(listener: () => void) {
   if (!listeners.size) {
-    look()
-    // Android's timers leave out the time that the phone slept.
-    wakes = AppState.addEventListener('change', look)
+    update()
+    // Android's timers stop while the phone sleeps: check again when the app becomes active.
+    wakes = AppState.addEventListener('change', update)
   }
   listeners.add(listener)
   return () => {
@@ -29,7 +29,7 @@ function subscribe(listener: () => void) {
 }
 
 /**
- * Value derived from the phone's clock, checked every minute. Rerenders only when `read` returns
+ * Value derived from the phone's clock, checked every minute. Re-renders only when `read` returns
  * another value.
  */
 export const useClock = <T extends string | number | boolean>(read: (now: Date) => T) =>

@@ -11,11 +11,11 @@ const DOUBLE_TAP = 300
 function createDoubleTapGuard() {
   let last: { control: string; until: number } | undefined
   return (control = '') => {
-    const isSecond = last?.control === control && Date.now() < last.until
+    const isRepeated = last?.control === control && Date.now() < last.until
     const tap = { control, until: Infinity }
     last = tap
     requestAnimationFrame(() => (tap.until = Date.now() + DOUBLE_TAP))
-    return isSecond
+    return isRepeated
   }
 }
 

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef } from 'react'
 
 /**
- * Returns a function that tells whether the component is still mounted, for responses that may
+ * Returns a function that checks whether the component is still mounted, for responses that may
  * arrive after that.
  */
 export function useIsMounted() {

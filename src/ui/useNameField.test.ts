@@ -19,7 +19,7 @@ function render(save = jest.fn(async (_name: string) => true)) {
   }
 }
 
-test('a name stands from the moment the field is left, whenever the home tells of it', async () => {
+test('a new name is shown as soon as the field loses its focus, before it is reported', async () => {
   const { write, value, save, rerender } = render()
   await write('  Attic ')
   expect(value()).toBe('Attic')
@@ -31,9 +31,9 @@ test('a name stands from the moment the field is left, whenever the home tells o
 })
 
 test.each([
-  ['blanks', '  ', 0],
+  ['spaces only', '  ', 0],
   ['the same name', 'Hall ', 0],
-  ['a refused one', 'Attic', 1],
+  ['a rejected name', 'Attic', 1],
 ])('the old name comes back after %s', async (_, text, times) => {
   const toast = jest.spyOn(UI, 'Toast').mockReset()
   const { write, value, save } = render(jest.fn(async (_name: string) => false))
@@ -43,7 +43,7 @@ test.each([
   expect(toast).toHaveBeenCalledTimes(text.trim() ? 0 : 1)
 })
 
-test('what was typed is kept when the page closes under it', async () => {
+test('the typed name is saved when the page closes', async () => {
   const { result, unmount, save } = render()
   act(() => result.current.onChangeText('Attic'))
   unmount()

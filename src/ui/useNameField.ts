@@ -6,9 +6,9 @@ import { UI } from './overlays'
 import { useOptimisticValue } from './useOptimisticValue'
 
 /**
- * For a `TextField` that holds the name of something and is written over right there: the new name is
- * saved once the field is left. Blanks alone are no name, and bring the old one back, as does a refusal
- * unless the field `keepsRefused` names to be edited.
+ * For a `TextField` in which a name is edited in place: saves the name when the field loses its
+ * focus, and shows it at once. If it is empty or rejected, the old one comes back; with
+ * `keepsRefused` a rejected name stays in the field, to be corrected.
  */
 export function useNameField(
   name: string,

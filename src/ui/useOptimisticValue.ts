@@ -11,18 +11,18 @@ export function useOptimisticValues<Values extends object>(reported: Values, onL
   const [store] = useState(() =>
     createOptimisticValues(reported, (values, name) => values[name as keyof Values]),
   )
-  const wishes = useSyncExternalStore(store.subscribe, store.current)
+  const entries = useSyncExternalStore(store.subscribe, store.current)
   useLayoutEffect(() => store.onReport(reported))
   useEffect(() => store.onReject(onLost))
 
-  const shown: Values = wishes.length
-    ? { ...reported, ...Object.fromEntries(wishes.map(({ name, value }) => [name, value])) }
+  const shown: Values = entries.length
+    ? { ...reported, ...Object.fromEntries(entries.map(({ name, value }) => [name, value])) }
     : reported
-  const wish: (
+  const setValues: (
     values: Partial<Values>,
     ...how: [send: () => Promise<boolean>, limit?: number]
   ) => Promise<boolean> = store.set
-  return { shown, setValues: wish, isWaiting: wishes.some(({ isConfirmed }) => !isConfirmed) }
+  return { shown, setValues, isWaiting: entries.some(({ isConfirmed }) => !isConfirmed) }
 }
 
 /** Optimistic value: returns what to show, a setter, and whether a confirmation is pending. */

@@ -5,42 +5,42 @@ import { network } from '@/platform/network'
 import { useQuery } from './useQuery'
 import { useBusy } from './useBusy'
 
-test('an answer counts for its own question, whenever it comes', async () => {
-  const answers: Record<string, (answer?: string) => void> = {}
-  const ask = (question: string) =>
-    new Promise<string | undefined>((resolve) => (answers[question] = resolve))
+test('a stale response to an earlier query is dropped, and a failed refetch keeps the data', async () => {
+  const responses: Record<string, (data?: string) => void> = {}
+  const load = (query: string) =>
+    new Promise<string | undefined>((resolve) => (responses[query] = resolve))
   const { result, rerender } = renderHook(
-    ({ question }: { question?: string }) => useQuery(question, ask),
-    { initialProps: { question: 'a' } as { question?: string } },
+    ({ query }: { query?: string }) => useQuery(query, load),
+    { initialProps: { query: 'a' } as { query?: string } },
   )
-  rerender({ question: 'b' })
-  await act(async () => answers.a!('late'))
+  rerender({ query: 'b' })
+  await act(async () => responses.a!('late'))
   expect(result.current.data).toBeUndefined()
-  await act(async () => answers.b!('right'))
+  await act(async () => responses.b!('right'))
   expect(result.current.data).toBe('right')
 
   act(() => result.current.refetch())
   expect(result.current.data).toBe('right')
-  await act(async () => answers.b!())
+  await act(async () => responses.b!())
   expect(result.current).toMatchObject({ data: 'right', hasFailed: true })
   rerender({})
   expect(result.current).toMatchObject({ data: undefined, hasFailed: false })
 })
 
-test('a question that nobody answers has failed, until the answer comes after all', async () => {
+test('a query fails after a timeout, but a late response is still used', async () => {
   jest.useFakeTimers()
-  let answer = (_: string) => {}
-  const ask = () => new Promise<string>((resolve) => (answer = resolve))
-  const { result } = renderHook(() => useQuery('a', ask))
+  let respond = (_: string) => {}
+  const load = () => new Promise<string>((resolve) => (respond = resolve))
+  const { result } = renderHook(() => useQuery('a', load))
   await act(() => jest.advanceTimersByTimeAsync(30_000))
   expect(result.current.hasFailed).toBe(true)
-  await act(async () => answer('late'))
+  await act(async () => respond('late'))
   expect(result.current).toMatchObject({ data: 'late', hasFailed: false })
   jest.useRealTimers()
 })
 
 test.each(['before', 'after'])(
-  'what was asked without a network, and fails %s there is one again, is asked once more',
+  'a request that was sent offline, and fails %s the phone is online again, is retried once',
   async (when) => {
     let [report, fail] = [(_: { type: string }) => {}, (_?: string) => {}]
     jest.spyOn(network, 'state').mockResolvedValue({ type: 'none' })
@@ -48,19 +48,19 @@ test.each(['before', 'after'])(
       report = listener
       return () => {}
     })
-    const ask = jest.fn().mockResolvedValue('here')
-    ask.mockReturnValueOnce(new Promise((resolve) => (fail = resolve)))
-    const { result } = renderHook(() => useQuery('a', ask))
+    const load = jest.fn().mockResolvedValue('here')
+    load.mockReturnValueOnce(new Promise((resolve) => (fail = resolve)))
+    const { result } = renderHook(() => useQuery('a', load))
     await act(async () => when === 'before' && fail())
     expect(result.current.hasFailed).toBe(when === 'before')
     await act(async () => report({ type: 'wifi' }))
     await act(async () => fail())
     expect(result.current).toMatchObject({ data: 'here', hasFailed: false })
-    expect(ask).toHaveBeenCalledTimes(2)
+    expect(load).toHaveBeenCalledTimes(2)
   },
 )
 
-test('a double tap begins work once', async () => {
+test('a double tap starts a task once', async () => {
   const { result } = renderHook(() => useBusy())
   let finish = () => {}
   const work = jest.fn(() => new Promise<void>((resolve) => (finish = resolve)))

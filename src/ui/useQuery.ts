@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 
 import { endAfter } from '@/platform/endAfter'
 
-import { useRetryWhenOnline } from './lists/useNetworkBack'
+import { useRetryWhenOnline } from './lists/useRetryWhenOnline'
 
 /** Timeout (ms) after which the query counts as failed; a later response is still used. */
 const QUERY_TIMEOUT = 25_000
@@ -12,59 +12,59 @@ const QUERY_TIMEOUT = 25_000
  * undefined has failed; for an undefined query nothing is loaded. `refetch` loads again and keeps
  * the old data until then; after a failure this also happens once the phone is online again.
  */
-export function useQuery<Question, Answer>(
-  query: Question | undefined,
-  load: (query: Question) => Promise<Answer | undefined>,
+export function useQuery<Query, Data>(
+  query: Query | undefined,
+  load: (query: Query) => Promise<Data | undefined>,
 ) {
-  const [result, setGiven] = useState<{ key?: string; answer?: Answer; hasFailed: boolean }>()
+  const [result, setResult] = useState<{ key?: string; data?: Data; hasFailed: boolean }>()
   const [attempt, setAttempt] = useState(0)
   const key = JSON.stringify(query)
 
-  const latest = useRef({ question: query, ask: load })
+  const latest = useRef({ query, load })
   useEffect(() => {
-    latest.current = { question: query, ask: load }
+    latest.current = { query, load }
   })
 
   useEffect(() => {
-    const { question: query, ask: load } = latest.current
+    const { query, load } = latest.current
     if (query === undefined) return
     let isCurrent = true
-    const take = (answer?: Answer) => {
-      cancelLimit()
+    const finish = (data?: Data) => {
+      cancelTimeout()
       if (!isCurrent) return
-      const hasFailed = answer === undefined
-      setGiven((last) => ({
+      const hasFailed = data === undefined
+      setResult((last) => ({
         key,
-        answer: hasFailed && last?.key === key ? last?.answer : answer,
+        data: hasFailed && last?.key === key ? last?.data : data,
         hasFailed,
       }))
     }
-    const cancelLimit = endAfter(QUERY_TIMEOUT, take)
-    load(query).then(take, () => take())
+    const cancelTimeout = endAfter(QUERY_TIMEOUT, finish)
+    load(query).then(finish, () => finish())
     return () => {
-      cancelLimit()
+      cancelTimeout()
       isCurrent = false
     }
   }, [key, attempt])
 
   const refetch = useCallback(() => {
-    setGiven((last) => last && { ...last, hasFailed: false })
+    setResult((last) => last && { ...last, hasFailed: false })
     setAttempt((last) => last + 1)
   }, [])
 
   /**
-   * Replaces the data with what is known from elsewhere, or removes it; ignored if the query has
-   * changed since.
+   * Replaces the data without a request, for instance after the user changed it, or removes it;
+   * ignored if the query has changed since.
    */
   const setData = useCallback(
-    (answer?: Answer) => setGiven((last) => (last?.key === key ? { ...last, answer } : last)),
+    (data?: Data) => setResult((last) => (last?.key === key ? { ...last, data } : last)),
     [key],
   )
 
   const own = result?.key === key ? result : undefined
   useRetryWhenOnline(!!own?.hasFailed, refetch)
   return {
-    data: own?.answer,
+    data: own?.data,
     hasFailed: !!own?.hasFailed,
     refetch,
     setData,

@@ -3,12 +3,12 @@ import { useEffect, useState } from 'react'
 import { useTimer } from './useTimer'
 
 /**
- * Whether the user has had the time to see what has just appeared by itself. A press before that was on its
- * way to what stood there until then.
+ * False until something that appeared by itself has been visible for `after` ms. Earlier taps were
+ * meant for what was there before.
  */
 export function useReadyForTaps(after: number) {
-  const [isSeen, setSeen] = useState(false)
+  const [isReady, setReady] = useState(false)
   const timer = useTimer()
-  useEffect(() => timer.start(() => setSeen(true), after), [after, timer])
-  return isSeen
+  useEffect(() => timer.start(() => setReady(true), after), [after, timer])
+  return isReady
 }

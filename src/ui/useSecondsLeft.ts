@@ -9,11 +9,11 @@ const until = (end: number) => Math.max(0, Math.ceil((end - Date.now()) / 1000))
 export function useSecondsLeft(end: number) {
   const [left, setLeft] = useState(() => until(end))
   useEffect(() => {
-    const look = () => setLeft(until(end))
-    look()
+    const update = () => setLeft(until(end))
+    update()
     if (!until(end)) return
     const timer = setInterval(() => {
-      look()
+      update()
       if (!until(end)) clearInterval(timer)
     }, 1000)
     return () => clearInterval(timer)

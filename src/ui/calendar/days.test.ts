@@ -1,6 +1,6 @@
 import { movedDay, movedMonth, weeksOf } from './days'
 
-test('a month in weeks from Sunday on, with its neighbours at the ends', () => {
+test('weeks begin on Sunday, and days of the neighbouring months fill them up', () => {
   const weeks = weeksOf('2024-02')
   expect(weeks).toHaveLength(5)
   expect([weeks[0]![0], weeks[0]![4], weeks[4]![4], weeks[4]![6]]).toEqual([
@@ -12,7 +12,7 @@ test('a month in weeks from Sunday on, with its neighbours at the ends', () => {
   expect(weeksOf('2015-02')).toHaveLength(4)
 })
 
-test('days and months go on over the end of a year', () => {
+test('adding days and months crosses the end of a year', () => {
   expect(movedDay('2024-12-31', { days: 1 })).toBe('2025-01-01')
   expect([movedMonth('2024-01', -1), movedMonth('2024-12', 1)]).toEqual(['2023-12', '2025-01'])
 })

@@ -10,9 +10,12 @@ import { Text } from '../text'
 
 import { smoothLine, type Point } from './curve'
 
-/** Wider than any phone: the chart scrolls horizontally. */
+/** Width of a chart with many labels. It is wider than any phone, so the chart scrolls horizontally. */
 const MAX_WIDTH = 960
-/** Narrower than any phone: the middle of the last slot is in sight, also of the first hour of a day. */
+/**
+ * Maximum width of a column, less than that of any phone: the middle of the last one is in view
+ * even if there are only a few, as in the first hours of a day.
+ */
 const MAX_SLOT = 320
 const WIDEST_BAR = 24
 /**
@@ -64,10 +67,10 @@ const isKnown = (value: number | undefined) => value !== undefined
 
 /** In browsers the left and right arrow keys select the previous and the next column. */
 function selectByArrowKey(event: KeyboardEvent) {
-  const place = event.target as HTMLElement
+  const column = event.target as HTMLElement
   const next = {
-    ArrowLeft: place.previousElementSibling,
-    ArrowRight: place.nextElementSibling,
+    ArrowLeft: column.previousElementSibling,
+    ArrowRight: column.nextElementSibling,
   }[event.key] as HTMLElement | null | undefined
   if (!next) return
   event.preventDefault()
@@ -89,11 +92,11 @@ export function Chart({ label, labels, series, height, bounds }: ChartProps) {
   const width = slot * Math.max(1, labels.length)
   const known = series.flatMap(({ values }) => values.filter(isKnown))
   const [bottom, top] = bounds(Math.min(...known), Math.max(...known))
-  const pointOf = (value: number, place: number): Point => [
-    (place + 0.5) * slot,
+  const pointOf = (value: number, index: number): Point => [
+    (index + 0.5) * slot,
     height * (1 - (value - bottom) / (top - bottom)),
   ]
-  const isChosen = (place: number) => place === chosen
+  const isChosen = (index: number) => index === chosen
 
   return (
     <Directed to="ltr" role="group" aria-label={label}>
@@ -106,13 +109,13 @@ export function Chart({ label, labels, series, height, bounds }: ChartProps) {
       >
         <View style={{ width, height }}>
           <Svg width={width} height={height} style={styles.drawing}>
-            {labels.map((_, place) => (
+            {labels.map((_, index) => (
               <Rect
-                key={place}
-                x={place * slot}
+                key={index}
+                x={index * slot}
                 width={slot}
                 height={height}
-                fill={place % 2 ? Colors.white : Colors.grayBgColor}
+                fill={index % 2 ? Colors.white : Colors.grayBgColor}
               />
             ))}
             {series.map((drawn, index) => {
@@ -121,8 +124,8 @@ export function Chart({ label, labels, series, height, bounds }: ChartProps) {
                 <Marks
                   key={index}
                   series={drawn}
-                  points={drawn.values.map((value, place) =>
-                    value === undefined ? undefined : pointOf(value, place),
+                  points={drawn.values.map((value, index) =>
+                    value === undefined ? undefined : pointOf(value, index),
                   )}
                   slot={slot}
                   height={height}
@@ -132,20 +135,20 @@ export function Chart({ label, labels, series, height, bounds }: ChartProps) {
             })}
           </Svg>
           <View
-            style={styles.places}
+            style={styles.columns}
             {...(Platform.OS === 'web' && ({ onKeyDown: selectByArrowKey } as object))}
           >
-            {labels.map((name, place) => (
+            {labels.map((name, index) => (
               <Pressable
-                key={place}
+                key={index}
                 role="button"
-                aria-label={[name, ...series.map((one) => textOf(one, one.values[place]))].join(
+                aria-label={[name, ...series.map((one) => textOf(one, one.values[index]))].join(
                   ' ',
                 )}
-                aria-pressed={isChosen(place)}
-                tabIndex={place === (chosen ?? labels.length - 1) ? 0 : -1}
-                style={styles.place}
-                onPress={() => setTapped(place)}
+                aria-pressed={isChosen(index)}
+                tabIndex={index === (chosen ?? labels.length - 1) ? 0 : -1}
+                style={styles.column}
+                onPress={() => setTapped(index)}
               >
                 <Text style={styles.label}>{name}</Text>
               </Pressable>
@@ -184,7 +187,7 @@ interface MarksProps {
   points: readonly (Point | undefined)[]
   slot: number
   height: number
-  isChosen(place: number): boolean
+  isChosen(index: number): boolean
 }
 
 function Line({ series: { color, isFilled }, points, height, isChosen }: MarksProps) {
@@ -208,14 +211,14 @@ function Line({ series: { color, isFilled }, points, height, isChosen }: MarksPr
       )}
       <Path d={line} stroke={color} strokeWidth={2} fill="none" />
       {points.map(
-        (point, place) =>
+        (point, index) =>
           point && (
             <Circle
-              key={place}
+              key={index}
               cx={point[0]}
               cy={point[1]}
-              r={isChosen(place) ? 5 : 3}
-              fill={isChosen(place) ? color : Colors.white}
+              r={isChosen(index) ? 5 : 3}
+              fill={isChosen(index) ? color : Colors.white}
               stroke={color}
               strokeWidth={1.5}
             />
@@ -228,17 +231,17 @@ function Line({ series: { color, isFilled }, points, height, isChosen }: MarksPr
 function Bars({ series: { color }, points, slot, height, isChosen }: MarksProps) {
   const width = Math.min(WIDEST_BAR, slot * 0.6)
   return points.map(
-    (point, place) =>
+    (point, index) =>
       point && (
         <Rect
-          key={place}
+          key={index}
           x={point[0] - width / 2}
           y={point[1]}
           width={width}
           height={height - point[1]}
           rx={3}
           fill={color}
-          fillOpacity={isChosen(place) ? 1 : 0.6}
+          fillOpacity={isChosen(index) ? 1 : 0.6}
         />
       ),
   )
@@ -247,8 +250,8 @@ function Bars({ series: { color }, points, slot, height, isChosen }: MarksProps)
 const styles = StyleSheet.create({
   drawing: { position: 'absolute' },
   fade: { position: 'absolute', left: 0, top: 0, bottom: 0, width: 16, pointerEvents: 'none' },
-  places: { flex: 1, flexDirection: 'row' },
-  place: { flex: 1, paddingTop: 4 },
+  columns: { flex: 1, flexDirection: 'row' },
+  column: { flex: 1, paddingTop: 4 },
   label: { ...Type.tiny, color: Colors.faintText, textAlign: 'center' },
   valuePlace: { position: 'absolute', width: VALUE.width, pointerEvents: 'none' },
   value: { ...Type.small, lineHeight: VALUE.height, fontWeight: '600', textAlign: 'center' },

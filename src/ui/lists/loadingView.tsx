@@ -15,7 +15,7 @@ interface LoadingViewProps {
 
 /** Loading placeholder: a spinner with a text. */
 export const LoadingView = ({ style, children }: LoadingViewProps) => (
-  <View role="progressbar" aria-label={lan_str('smart_loading')} style={[styles.place, style]}>
+  <View role="progressbar" aria-label={lan_str('smart_loading')} style={[styles.container, style]}>
     <ActivityIndicator size="large" color={Colors.green} />
     <Text style={styles.text}>{lan_str('smart_loading')}</Text>
     {children}
@@ -23,7 +23,7 @@ export const LoadingView = ({ style, children }: LoadingViewProps) => (
 )
 
 const styles = StyleSheet.create({
-  place: {
+  container: {
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',

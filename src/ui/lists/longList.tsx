@@ -22,12 +22,12 @@ export interface LongListProps<Item> extends FlatListProps<Item> {
  */
 export function LongList<Item>({ rowHeight, ...list }: LongListProps<Item>) {
   const isDrawn = useDeferredRender()
-  if (!isDrawn) return <View style={[styles.place, list.style]} />
+  if (!isDrawn) return <View style={[styles.container, list.style]} />
   return (
     <FlatList
       {...renderLimits}
-      // On Android, React Native turns clipping off as soon as there is a sticky row, and by that
-      // change loses rows not measured yet: so it is off from the start.
+      // On Android, React Native turns clipping off once there is a sticky row, and then loses the
+      // rows that aren't measured yet: so it is off from the start.
       {...(list.stickyHeaderIndices && { removeClippedSubviews: false })}
       onScrollBeginDrag={closeSwipedRow}
       getItemLayout={
@@ -40,4 +40,4 @@ export function LongList<Item>({ rowHeight, ...list }: LongListProps<Item>) {
   )
 }
 
-const styles = StyleSheet.create({ place: { flexGrow: 1, flexShrink: 1 } })
+const styles = StyleSheet.create({ container: { flexGrow: 1, flexShrink: 1 } })

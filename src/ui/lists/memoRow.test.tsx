@@ -4,14 +4,14 @@ import { Text } from 'react-native'
 
 import { memoRow } from './memoRow'
 
-test('a tick draws one row, and each of them calls the latest handler', () => {
-  const drawn = jest.fn()
+test('selecting a row re-renders only that row, and each row calls the latest handler', () => {
+  const rendered = jest.fn()
   const Line = memoRow(function Line(props: {
     item: { name: string }
     isChosen: boolean
     onPress(): void
   }) {
-    drawn(props.item.name)
+    rendered(props.item.name)
     return <Text onPress={props.onPress}>{`${props.item.name} ${props.isChosen}`}</Text>
   })
   function List() {
@@ -26,9 +26,9 @@ test('a tick draws one row, and each of them calls the latest handler', () => {
     ))
   }
   render(<List />)
-  drawn.mockClear()
+  rendered.mockClear()
   fireEvent.press(screen.getByText('one false'))
-  expect(drawn.mock.calls).toEqual([['one']])
+  expect(rendered.mock.calls).toEqual([['one']])
   fireEvent.press(screen.getByText('three false'))
   // The second press still knows the first selection: its handler isn't stale.
   for (const text of ['one true', 'two false', 'three true']) screen.getByText(text)

@@ -24,7 +24,7 @@ export interface PagedListProps<Item> extends Omit<
   empty: ReactElement
   /** Text below the last entry. */
   endText?: string
-  /** Loads on by a link, where a list may be too short to be scrolled. */
+  /** Label of a link that loads the next page, for a list that may be too short to scroll. */
   moreText?: string
   /** Error state when the first page couldn't be loaded; default: `LoadError`. */
   trouble?: { picture: ImageSourcePropType; text: string }

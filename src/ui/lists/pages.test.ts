@@ -25,7 +25,7 @@ async function opened(cloud: ReturnType<typeof cloudWith>) {
   return { pages: result, settled, ids }
 }
 
-test('what comes or goes while the list is read neither doubles nor hides an entry', async () => {
+test('entries that are added or removed between two pages are neither doubled nor skipped', async () => {
   const cloud = cloudWith(10)
   const { pages, settled, ids } = await opened(cloud)
   cloud.entries.unshift({ id: 90 }, { id: 91 }, { id: 92 }, { id: 93 })
@@ -41,7 +41,7 @@ test('what comes or goes while the list is read neither doubles nor hides an ent
   await settled('complete')
 })
 
-test('an entry that is removed while a page is on its way stays away', async () => {
+test('an entry that is removed during a refresh stays removed', async () => {
   const cloud = cloudWith(5)
   const { pages, settled, ids } = await opened(cloud)
   act(() => {
@@ -53,7 +53,7 @@ test('an entry that is removed while a page is on its way stays away', async () 
   expect(ids()).toEqual([1, 2, 3])
 })
 
-test('a page that failed is read again, and a failed refresh leaves the list as it was', async () => {
+test('a failed page is retried, and a failed refresh keeps the list', async () => {
   const cloud = cloudWith(4)
   const { pages, settled, ids } = await opened(cloud)
   cloud.isDown = true
@@ -67,22 +67,22 @@ test('a page that failed is read again, and a failed refresh leaves the list as 
   expect(ids()).toEqual([0, 1, 2, 3])
 })
 
-test('a late answer to an earlier question is dropped', async () => {
-  const answers: Record<string, (found: Entry[]) => void> = {}
+test('a stale response to an earlier query is dropped', async () => {
+  const responses: Record<string, (found: Entry[]) => void> = {}
   const { result, rerender } = renderHook(
-    ({ question }: { question: string }) => {
-      const load = () => new Promise<Entry[]>((resolve) => (answers[question] = resolve))
-      return usePages(load, { ...options, query: question })
+    ({ query }: { query: string }) => {
+      const load = () => new Promise<Entry[]>((resolve) => (responses[query] = resolve))
+      return usePages(load, { ...options, query })
     },
-    { initialProps: { question: 'old' } },
+    { initialProps: { query: 'old' } },
   )
-  rerender({ question: 'new' })
-  await act(async () => answers.new!([{ id: 2 }]))
-  await act(async () => answers.old!([{ id: 1 }]))
+  rerender({ query: 'new' })
+  await act(async () => responses.new!([{ id: 2 }]))
+  await act(async () => responses.old!([{ id: 1 }]))
   expect(result.current.items).toEqual([{ id: 2 }])
 })
 
-test('a quiet look adds news in front of what was read, and begins anew where entries are missing', async () => {
+test('a background refresh adds new entries at the top, and restarts the list after a gap', async () => {
   const cloud = cloudWith(9)
   const { pages, ids } = await opened(cloud)
   await act(async () => pages.current.loadMore())
@@ -97,19 +97,19 @@ test('a quiet look adds news in front of what was read, and begins anew where en
   expect(ids()).toEqual([90, 1, 2, 3, 4, 5])
 })
 
-test('news that come while the first page is on its way are looked for after it', async () => {
+test('a background refresh that is requested while the first page loads runs after it', async () => {
   const cloud = cloudWith(2)
-  let answer = () => {}
-  const early = new Promise<Entry[]>((resolve) => (answer = () => resolve([])))
+  let respond = () => {}
+  const early = new Promise<Entry[]>((resolve) => (respond = () => resolve([])))
   cloud.load.mockReturnValueOnce(early)
   const { pages, ids } = await opened(cloud)
   act(() => pages.current.refreshInBackground())
-  await act(async () => answer())
+  await act(async () => respond())
   expect(ids()).toEqual([0, 1])
   expect(cloud.load).toHaveBeenCalledTimes(2)
 })
 
-test('a list whose entries were all taken away goes on with what is left at the cloud', async () => {
+test('a list whose loaded entries were all removed loads the next ones', async () => {
   const cloud = cloudWith(5)
   const { pages, settled, ids } = await opened(cloud)
   cloud.entries = cloud.entries.slice(3)

@@ -32,7 +32,7 @@ export async function loadNextEntries<Item>(
     if (!page) return undefined
     const added = olderEntriesOf(page, items, idOf)
     const first = page[0] && idOf(page[0])
-    // The second test prevents an endless loop with a cloud that ignores the page number.
+    // The second condition prevents an endless loop with a cloud that ignores the page number.
     const isWhole = page.length < size || first === firstBefore
     if (isWhole || added.length) return { items: [...items, ...added], isWhole }
     firstBefore = first

@@ -29,13 +29,13 @@ interface Props extends RefresherProps {
  * turns while the list loads.
  */
 export function Refresher({ refreshing, onRefresh, children, style }: Props) {
-  const place = useRef<View>(null)
+  const container = useRef<View>(null)
   const start = useRef<number>(undefined)
   const [pulled, setPulled] = useState(0)
 
   const touches = {
     onTouchStart({ nativeEvent }: GestureResponderEvent) {
-      const list = (place.current as unknown as HTMLElement | null)?.firstElementChild
+      const list = (container.current as unknown as HTMLElement | null)?.firstElementChild
       const isAtTop = !list?.scrollTop
       start.current = isAtTop && !refreshing ? nativeEvent.touches[0]?.pageY : undefined
     },
@@ -53,7 +53,7 @@ export function Refresher({ refreshing, onRefresh, children, style }: Props) {
 
   const progress = refreshing ? 1 : pulled / FAR_ENOUGH
   return (
-    <View ref={place} {...touches} style={[style, styles.place]}>
+    <View ref={container} {...touches} style={[style, styles.container]}>
       {children}
       {progress > 0 && (
         <View
@@ -70,7 +70,7 @@ export function Refresher({ refreshing, onRefresh, children, style }: Props) {
 }
 
 const styles = StyleSheet.create({
-  place: { overflow: 'hidden' },
+  container: { overflow: 'hidden' },
   sign: {
     position: 'absolute',
     top: 0,

@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 
 import { loadNextEntries, mergeFirstPage, type LoadPage, type PagesOptions } from './pages'
-import { useRetryWhenOnline } from './useNetworkBack'
+import { useRetryWhenOnline } from './useRetryWhenOnline'
 
-/** "whole": the last page is loaded. */
+/** "complete": the last page is loaded. */
 type Phase = 'loading' | 'refreshing' | 'ready' | 'complete' | 'failed'
 
 interface Options<Item> extends Omit<PagesOptions<Item>, 'size'> {
@@ -22,9 +22,9 @@ export function usePages<Item>(
 ) {
   const [items, setItems] = useState<Item[]>([])
   const [phase, setPhase] = useState<Phase>('loading')
-  const [shownQuery, setAsking] = useState(query)
+  const [shownQuery, setShownQuery] = useState(query)
   if (shownQuery !== query) {
-    setAsking(query)
+    setShownQuery(query)
     setItems([])
     setPhase('loading')
   }
@@ -44,7 +44,7 @@ export function usePages<Item>(
   /** Number of the latest request; replies to older ones are stale and dropped. */
   const latestRequest = useRef(0)
 
-  const read = useCallback(
+  const loadItems = useCallback(
     async (isRefresh: boolean) => {
       const own = ++latestRequest.current
       const { phase: phaseBefore } = latest.current
@@ -63,7 +63,7 @@ export function usePages<Item>(
     },
     [size],
   )
-  useEffect(() => void read(false), [query, timesEmptied, read])
+  useEffect(() => void loadItems(false), [query, timesEmptied, loadItems])
 
   const latestRefresh = useRef(0)
   /**
@@ -72,14 +72,14 @@ export function usePages<Item>(
    */
   const needsRefresh = useRef(false)
   const refreshInBackground = useCallback(async () => {
-    const [own, ownLook] = [latestRequest.current, ++latestRefresh.current]
+    const [own, ownRefresh] = [latestRequest.current, ++latestRefresh.current]
     let before, page
     do {
       before = latest.current
       needsRefresh.current = !before.items.length && before.phase === 'loading'
       if (needsRefresh.current) return
       page = await before.load(1)
-      if (!page || own !== latestRequest.current || ownLook !== latestRefresh.current) return
+      if (!page || own !== latestRequest.current || ownRefresh !== latestRefresh.current) return
     } while (latest.current.items !== before.items)
 
     const { items, isWhole } = mergeFirstPage(page, before.items, { idOf: before.idOf, size })
@@ -93,8 +93,8 @@ export function usePages<Item>(
 
   const loadMore = useCallback(() => {
     setPhase('loading')
-    void read(false)
-  }, [read])
+    void loadItems(false)
+  }, [loadItems])
   useRetryWhenOnline(phase === 'failed', loadMore)
 
   return {
@@ -105,8 +105,8 @@ export function usePages<Item>(
     /** Reloads from the first page; the old entries stay until then. */
     refresh: useCallback(() => {
       setPhase('refreshing')
-      void read(true)
-    }, [read]),
+      void loadItems(true)
+    }, [loadItems]),
     /** Refreshes in the background: merges a new first page, without a spinner. */
     refreshInBackground: useCallback(() => void refreshInBackground(), [refreshInBackground]),
     /** Changes the entries locally, after the user removed one or marked it as read. */

@@ -8,12 +8,13 @@ export const alert = (title: string, bodyText: string, options?: DialogProps) =>
   )
 
 /**
- * Asks before something is done: true when the user agrees, false when he cancels. Undefined when the question
- * was closed without an answer, as when he accepts a call, or once it is `settled`.
+ * Confirmation dialog: resolves with true if the user agrees, and with false if he cancels. With
+ * undefined if the dialog is closed without an answer, for instance because he accepts a call, or
+ * once `closeWhen` resolves.
  */
 export function confirm(
   question: Omit<DialogProps, 'cancelCallback' | 'confirmCallback' | 'onClosed'>,
-  settled?: Promise<unknown>,
+  closeWhen?: Promise<unknown>,
 ) {
   return new Promise<boolean | undefined>((resolve) => {
     const hasCancel = question.cancelLabelText !== ''
@@ -24,6 +25,6 @@ export function confirm(
       onClosed: () => resolve(undefined),
     })
     dialog.open()
-    void settled?.then(() => dialog.close())
+    void closeWhen?.then(() => dialog.close())
   })
 }

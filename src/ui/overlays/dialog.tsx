@@ -116,7 +116,7 @@ export class ZMDialog {
       isModal: true,
       onEscape: operations.length ? pressEscapeButton : undefined,
       content: (
-        <KeyboardAvoidingView behavior="padding" style={styles.place}>
+        <KeyboardAvoidingView behavior="padding" style={styles.container}>
           <Card {...props} operations={operations} press={press} />
         </KeyboardAvoidingView>
       ),
@@ -137,7 +137,7 @@ export class ZMDialog {
 
 const styles = StyleSheet.create({
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.55)' },
-  place: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  container: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   card: {
     width: 300,
     maxHeight: '85%',

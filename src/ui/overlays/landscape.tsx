@@ -35,7 +35,7 @@ export function useLandscape(isLandscape: boolean) {
         insets: { top: right, right: bottom, bottom: left, left: top },
       }
     }
-    // Wide windows have the app in a column in their middle.
+    // In a wide window the app is a column in the middle: extend the overlay to the window's edges.
     const style: ViewStyle = { left: -frame.left, right: -frame.left }
     return { style, frame: { width, height, left: 0 }, insets }
   }, [frame, height, insets, isLandscape, width])
@@ -43,7 +43,7 @@ export function useLandscape(isLandscape: boolean) {
 
 type Room = Pick<ReturnType<typeof useLandscape>, 'frame' | 'insets'>
 
-/** Tells the content of an overlay how much room it has. */
+/** Provides the overlay's own size and safe area insets to its content. */
 export const OverlayRoom = ({ frame, insets, children }: Room & { children: ReactNode }) => (
   <FrameSize value={frame}>
     <SafeAreaInsetsContext value={insets}>{children}</SafeAreaInsetsContext>

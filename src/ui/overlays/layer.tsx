@@ -15,9 +15,15 @@ import { useTurnedScroll } from './turnedScroll'
 export interface OverlayOptions {
   /** Blocks everything below it: keyboard focus, screen reader and back key stay inside. */
   isModal?: boolean
-  /** A spinner: what lies below it is the same when it has gone. */
+  /**
+   * Loading spinner: the screen below is still the same when it closes, so a double tap does no
+   * harm.
+   */
   isLoading?: boolean
-  /** Modals that open later lie below it, such as a dialog that opens by itself while somebody rings. */
+  /**
+   * Stays above modals that open later: a dialog that opens by itself doesn't cover a ringing
+   * doorbell.
+   */
   staysOnTop?: boolean
   /** Its closing animation is running: it ignores presses. */
   isLeaving?: boolean
@@ -64,7 +70,10 @@ const subscribe = (listener: () => void) => {
 
 const topmostModal = (overlays: Overlay[]) => overlays.findLast(({ isModal }) => isModal)
 
-/** Landscape overlays hold whole screens, which nothing has darkened. */
+/**
+ * Number of modals that dim what lies below them. Landscape overlays hold whole screens and dim
+ * nothing.
+ */
 export const countModals = () =>
   shown.filter(({ isModal, isLandscape }) => isModal && !isLandscape).length
 
@@ -74,10 +83,13 @@ function indexFor({ isModal, staysOnTop }: OverlayOptions) {
   return index < 0 ? shown.length : index
 }
 
-/** One that isn't modal holds a screen that another one covers. */
+/** A landscape overlay is modal unless another screen covers the one that it belongs to. */
 const isSeenLandscape = ({ isLandscape, isModal }: Overlay) => !!isLandscape && !!isModal
 
-/** Width of the window while an overlay lies on its side in it; `getlayout` needs it. */
+/**
+ * Width of the window while a landscape overlay is rotated in it, otherwise undefined; `getlayout`
+ * needs it.
+ */
 export function turnedWidth() {
   const { width, height } = Dimensions.get('window')
   return height > width && shown.some(isSeenLandscape) ? width : undefined

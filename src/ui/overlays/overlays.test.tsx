@@ -21,7 +21,7 @@ const host = (
 
 afterEach(() => jest.useRealTimers())
 
-test('a dialog keeps the back key from the screens below, and a press counts once', () => {
+test('a dialog keeps the back key from the screens below, and a repeated press runs its callback once', () => {
   jest.useFakeTimers()
   const below = jest.fn(() => true)
   BackHandler.addEventListener('hardwareBackPress', below)
@@ -42,7 +42,7 @@ test('a dialog keeps the back key from the screens below, and a press counts onc
   expect(screen.queryByText('Yes')).toBeNull()
 })
 
-test('a press that was on its way when a question came down is no answer to it', () => {
+test('a new top dialog ignores a press that was meant for the screen below', () => {
   jest.useFakeTimers()
   render(host)
   const confirmCallback = jest.fn()
@@ -56,7 +56,7 @@ test('a press that was on its way when a question came down is no answer to it',
   expect(confirmCallback).toHaveBeenCalledTimes(1)
 })
 
-test('a double tap answers one question, not the one that lay under it as well', () => {
+test('a double tap presses only the upper one of two top dialogs', () => {
   jest.useFakeTimers()
   render(host)
   const answers: string[] = []
@@ -73,7 +73,7 @@ test('a double tap answers one question, not the one that lay under it as well',
   expect(answers).toEqual(['Ben', 'Anna'])
 })
 
-test('the end of the session closes all, lets nobody wait, and gives the screens back', async () => {
+test('closeAll removes every overlay, resolves open questions and makes the screen usable again', async () => {
   jest.useFakeTimers()
   render(host)
   const answers: unknown[] = []

@@ -1,2 +1,2 @@
-/** Phones scroll rotated views by themselves. */
+/** Does nothing: phones scroll rotated views themselves. */
 export function useTurnedScroll(_isTurned: boolean) {}

@@ -1,8 +1,8 @@
 import { useEffect } from 'react'
 
-/** A finger that moves less than this may still press. */
+/** Distance (px) up to which a touch is a tap, not a scroll. */
 const SLOP = 8
-/** What is left of the speed after each frame once the finger is gone. */
+/** Factor by which the speed drops in each frame after the finger is lifted. */
 const FRICTION = 0.94
 
 type Axis = 'x' | 'y'
@@ -17,7 +17,10 @@ function scrollerAt(target: EventTarget | null, axis: Axis) {
   return undefined
 }
 
-/** Browsers don't scroll by touch what is rotated by 90°, so this does while an overlay is. */
+/**
+ * Touch scrolling for rotated overlays: browsers don't scroll content by touch if it is rotated by
+ * 90°.
+ */
 export function useTurnedScroll(isTurned: boolean) {
   useEffect(() => {
     if (!isTurned) return
@@ -28,7 +31,7 @@ export function useTurnedScroll(isTurned: boolean) {
     let frame = 0
 
     function end() {
-      // Snaps to the nearest item.
+      // Turns the snap points on again, so that the browser snaps to the nearest item.
       if (scroller) scroller.style.scrollSnapType = ''
       scroller = axis = undefined
     }
@@ -42,9 +45,9 @@ export function useTurnedScroll(isTurned: boolean) {
 
     function move(event: TouchEvent) {
       const touch = event.touches[0]
-      // An entry that is being dragged prevents the default.
+      // The drag of a sortable entry calls `preventDefault`: don't scroll then.
       if (!last || !touch || event.defaultPrevented) return
-      // Down the window is right in the view, and right is up.
+      // Axes of the rotated view: down in the window is right in the view, and right is up.
       const x = last.clientY - touch.clientY
       const y = touch.clientX - last.clientX
       if (!axis) {

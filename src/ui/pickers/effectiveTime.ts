@@ -40,7 +40,7 @@ export function readCondition(condition: Partial<TimeCondition> = {}): Chosen | 
   return days && { start: clockRows(startTime), end: clockRows(deadTime), days }
 }
 
-/** The days in the gateway's format, valid from today. */
+/** Selected weekdays in the gateway's format, valid from today. */
 export function repeatOn(days: number[], now = new Date()) {
   const isDaily = new Set(days).size === 7
   return {

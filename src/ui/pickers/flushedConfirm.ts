@@ -18,7 +18,7 @@ export function useFlushedConfirm(confirm: () => void) {
   }, [presses])
 
   return () => {
-    pendingInputs.forEach((settle) => settle())
+    pendingInputs.forEach((flush) => flush())
     setPresses((count) => count + 1)
   }
 }

@@ -20,6 +20,6 @@ export const withWheelRow =
 
 /** Removes the first element that equals `value` from the list itself. */
 export function removeByValue<T>(list: T[], value: T) {
-  const place = list.indexOf(value)
-  if (place >= 0) list.splice(place, 1)
+  const index = list.indexOf(value)
+  if (index >= 0) list.splice(index, 1)
 }

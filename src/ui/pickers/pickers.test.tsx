@@ -31,7 +31,7 @@ const turn = (wheel: number, row: number) =>
   })
 const confirm = () => fireEvent.press(screen.getByLabelText('Yes'))
 
-test('a delay opens as it is set, and one confirmed while the wheel turns is the one in sight', () => {
+test('the picker opens at the current delay; confirming while a wheel turns takes the row in the middle', () => {
   const picker = createRef<DelayTimePickerControl>()
   const select = jest.fn()
   show(<DelayTimePicker ref={picker} selectDateFun={select} />)
@@ -50,7 +50,7 @@ test('a delay opens as it is set, and one confirmed while the wheel turns is the
   })
 })
 
-test('a wheel that is gone sets nothing any more', () => {
+test('an unmounted wheel calls no handler', () => {
   jest.useFakeTimers()
   const change = jest.fn()
   const { unmount } = render(
@@ -64,7 +64,7 @@ test('a wheel that is gone sets nothing any more', () => {
   jest.useRealTimers()
 })
 
-test('a wheel that is turned on is not pulled back by its own last word', () => {
+test('a wheel that is turned further is not reset by its own earlier change', () => {
   jest.useFakeTimers()
   const rows = [[...Array(60).keys()]]
   const wheel = (row: number) => <ZMScrollPickView dataArray={rows} selectValue={[row]} />
@@ -81,7 +81,7 @@ test('a wheel that is turned on is not pulled back by its own last word', () => 
   jest.useRealTimers()
 })
 
-test('keys count on while a busy phone is late to tell that the wheel turns', () => {
+test('key presses add up while a slow phone reports a stop on the way', () => {
   jest.useFakeTimers()
   const change = jest.fn()
   render(<ZMScrollPickView dataArray={[numbers(0, 23)]} selectValue={[0]} onChanged={change} />)
@@ -100,7 +100,7 @@ test('keys count on while a busy phone is late to tell that the wheel turns', ()
   jest.useRealTimers()
 })
 
-test('one wheel asks for numbers and for words', () => {
+test('a wheel sheet serves numbers and texts', () => {
   const sheet = createRef<WheelSheetControl>()
   const onConfirm = jest.fn()
   show(<WheelSheet ref={sheet} />)
@@ -121,7 +121,7 @@ test.each([
   ['all days', [6, 5, 4, 3, 2, 1, 0], { type: 2, selectWeek: '1:1:1:1:1:1:1', intervalDay: 0 }],
   ['Sunday', [6], { type: 3, selectWeek: '0:0:0:0:0:0:1', intervalWeek: 0 }],
   ['Monday and Tuesday', [1, 0], { type: 3, selectWeek: '1:1:0:0:0:0:0', intervalWeek: 0 }],
-])('a time that holds on %s is written and read', (_, days, fields) => {
+])('a time condition for %s is written and read back', (_, days, fields) => {
   const chosen = { start: [9, 5], end: [7, 0], days }
   const written = writeCondition(chosen, new Date(2025, 2, 4))
   expect(written).toEqual({

@@ -90,8 +90,8 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
     if (animated) {
       targetRow.current = row
       pendingInputs.set(view, () => reportRow(row))
-      // A slow phone sends its scroll events late: until then this timer counts, and it replaces
-      // one that would turn the wheel back.
+      // A slow phone sends its first scroll event late: until then this timer reports the row. It
+      // also replaces the timer that would turn the wheel back.
       idleTimer.start(() => reportRow(targetRow.current ?? row), IDLE_TIME)
     }
     view.current?.scrollTo({ y: row * rowHeight, animated })

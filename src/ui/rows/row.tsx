@@ -46,15 +46,15 @@ interface RowProps extends Omit<PressableProps, 'children' | 'style'> {
  * Merges the props of a surrounding `SwipeRow` into the row's own, which take precedence: in a
  * `SortableList`, a long press picks the row up.
  */
-function withSwipeProps(press: PressableProps, reach: SwipeProps): PressableProps {
-  if (!reach.accessibilityActions) return press
+function withSwipeProps(press: PressableProps, swipe: SwipeProps): PressableProps {
+  if (!swipe.accessibilityActions) return press
   return {
-    ...reach,
+    ...swipe,
     ...press,
-    accessibilityActions: [...(press.accessibilityActions ?? []), ...reach.accessibilityActions],
+    accessibilityActions: [...(press.accessibilityActions ?? []), ...swipe.accessibilityActions],
     onAccessibilityAction(event) {
       press.onAccessibilityAction?.(event)
-      reach.onAccessibilityAction?.(event)
+      swipe.onAccessibilityAction?.(event)
     },
   }
 }
@@ -63,8 +63,8 @@ const Choice = createContext({ isChosen: false, isOneOf: false })
 
 /** Row of a list, made of the parts below. It is pressable if it has a press handler. */
 export function Row({ children, label, isChosen, isRadio = false, style, ...press }: RowProps) {
-  const reach = use(SwipePropsContext)
-  if (!press.onPress && !press.onLongPress && !reach.onLongPress) {
+  const swipe = use(SwipePropsContext)
+  if (!press.onPress && !press.onLongPress && !swipe.onLongPress) {
     return <View style={[styles.row, style]}>{children}</View>
   }
 
@@ -78,7 +78,7 @@ export function Row({ children, label, isChosen, isRadio = false, style, ...pres
       tabIndex={press.onPress || press.onLongPress ? 0 : -1}
       aria-checked={isChosen}
       aria-label={label}
-      {...withSwipeProps(press, reach)}
+      {...withSwipeProps(press, swipe)}
       style={({ pressed }) => [
         styles.row,
         pressed && styles.pressed,

@@ -68,8 +68,8 @@ const isByKeyboard = ({ target }: { target: unknown }) =>
   Platform.OS !== 'web' || (target as HTMLElement).matches(':focus-visible')
 
 /**
- * In RTL the actions are on the left. On Android, Gesture Handler's right panel lies over them,
- * transparent, and takes their touches: so it gets the same buttons, invisible.
+ * In RTL the actions are in the left panel. On Android, Gesture Handler's right panel lies over it,
+ * transparent, and takes its touches: so the right panel gets the same buttons, invisible.
  */
 const isLeftCovered = isRTL && Platform.OS === 'android'
 
@@ -111,11 +111,11 @@ export function SwipeRow({
 
   const act = ({ onPress }: SwipeAction) => {
     row.current?.close()
-    // The next row may move up.
+    // The next row may move up under the finger: a second tap would press it.
     shieldLastPress()
     onPress()
   }
-  const reach: SwipeProps = {
+  const swipeProps: SwipeProps = {
     onLongPress: open,
     accessibilityActions: actions.map(({ label }) => ({ name: label, label })),
     onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) => {
@@ -124,12 +124,12 @@ export function SwipeRow({
     },
   }
 
-  const buttons = (place?: ViewStyle) => (
+  const buttons = (position?: ViewStyle) => (
     <Directed
       ref={moveToEnd}
       // Hidden from screen readers on phones, where the row itself has the accessibility actions.
       aria-hidden={Platform.OS !== 'web' || undefined}
-      style={[styles.actions, place]}
+      style={[styles.actions, position]}
     >
       {actions.map((action) => (
         <Pressable
@@ -177,7 +177,7 @@ export function SwipeRow({
         }}
       >
         <Directed>
-          <SwipePropsContext value={reach}>{children}</SwipePropsContext>
+          <SwipePropsContext value={swipeProps}>{children}</SwipePropsContext>
         </Directed>
       </ReanimatedSwipeable>
     </Directed>

@@ -52,7 +52,8 @@ export const askOnSheet = <Result,>(
           resolve(result)
         }}
       />,
-      // The sheet closes itself, and removes this overlay afterwards: removed earlier, it would never resolve.
+      // Keeps `closeAll` from removing this overlay at once, as the promise would then never
+      // resolve. The sheet inside is closed by its own overlay, and removes this one afterwards.
       { close() {} },
     )
   })

@@ -27,8 +27,7 @@ export const SheetHeader = ({ title, start, end }: SheetHeaderProps) => {
 
 const styles = StyleSheet.create({
   header: { height: 66, flexDirection: 'row', alignItems: 'center' },
-  // Both sides are equally wide with common buttons, which centres the title; a wider button moves
-  // it.
+  // The same minimum width on both sides centres the title, unless a button is wider.
   side: { minWidth: '20%', alignItems: 'flex-start' },
   margin: { width: Space.l },
   end: { alignItems: 'flex-end' },

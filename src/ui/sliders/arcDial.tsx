@@ -13,7 +13,7 @@ import Svg, { Path } from 'react-native-svg'
 import { Colors } from '../colors'
 import { Directed } from '../directed'
 
-import { useExclusiveDrag } from './ownDrag'
+import { useExclusiveDrag } from './useExclusiveDrag'
 import { arcLength, arcPath, filledAt, limitDrag, tickPath, valueAt, type Ring } from './ring'
 import { useSliderKeys } from './useSliderKeys'
 
@@ -46,7 +46,7 @@ interface ArcDialProps extends DialProps {
 }
 
 interface FilledArcProps {
-  place: SharedValue<number>
+  animatedValue: SharedValue<number>
   ring: Ring
   radius: number
   middle: number
@@ -55,10 +55,10 @@ interface FilledArcProps {
 }
 
 /** Filled part of the ring. Only its dash length is animated, so that a drag needs no re-render. */
-function FilledArc({ place, ring, radius, middle, strokeWidth, color }: FilledArcProps) {
+function FilledArc({ animatedValue, ring, radius, middle, strokeWidth, color }: FilledArcProps) {
   const length = arcLength(radius)
   const filled = useAnimatedProps(() => ({
-    strokeDashoffset: length * (1 - filledAt(place.value, ring)),
+    strokeDashoffset: length * (1 - filledAt(animatedValue.value, ring)),
   }))
   return (
     <AnimatedPath
@@ -92,7 +92,7 @@ function ArcDial({
 }: ArcDialProps) {
   const ring = useMemo(() => ({ min, max, isStepMode }), [min, max, isStepMode])
   const middle = size / 2
-  const place = useSharedValue(value)
+  const animatedValue = useSharedValue(value)
   const isTouched = useSharedValue(false)
   /** Value during a drag or key presses; otherwise undefined, and `value` is shown. */
   const [held, setHeld] = useState<number>()
@@ -101,8 +101,8 @@ function ArcDial({
   const isOpen = enable && !isClosed
 
   useEffect(() => {
-    if (!isHeld) place.set(withTiming(value, { duration: 250 }))
-  }, [isHeld, value, place])
+    if (!isHeld) animatedValue.set(withTiming(value, { duration: 250 }))
+  }, [isHeld, value, animatedValue])
 
   function hold(next: number) {
     setHeld(next)
@@ -114,29 +114,29 @@ function ArcDial({
     onChange(chosen)
   }
 
-  const turn = useExclusiveDrag()
+  const drag = useExclusiveDrag()
     .enabled(isOpen)
     .onBegin(({ x, y }) => {
       'worklet'
       // Ignores touches in the corners of the dial's square, outside the ring.
       if (Math.hypot(x - middle, y - middle) > middle) return
       isTouched.set(true)
-      place.set(valueAt(x - middle, y - middle, ring))
-      runOnJS(hold)(Math.round(place.value))
+      animatedValue.set(valueAt(x - middle, y - middle, ring))
+      runOnJS(hold)(Math.round(animatedValue.value))
     })
     .onUpdate(({ x, y }) => {
       'worklet'
       if (!isTouched.value) return
-      const before = Math.round(place.value)
-      place.set(limitDrag(place.value, valueAt(x - middle, y - middle, ring), ring))
-      const now = Math.round(place.value)
+      const before = Math.round(animatedValue.value)
+      animatedValue.set(limitDrag(animatedValue.value, valueAt(x - middle, y - middle, ring), ring))
+      const now = Math.round(animatedValue.value)
       if (now !== before) runOnJS(hold)(now)
     })
     .onFinalize(() => {
       'worklet'
       if (!isTouched.value) return
       isTouched.set(false)
-      runOnJS(release)(Math.round(place.value))
+      runOnJS(release)(Math.round(animatedValue.value))
     })
 
   const keys = useSliderKeys({
@@ -148,14 +148,14 @@ function ArcDial({
     isEnabled: isOpen,
     onStep(next) {
       hold(next)
-      place.set(withTiming(next, { duration: 100 }))
+      animatedValue.set(withTiming(next, { duration: 100 }))
     },
     onCommit: release,
   })
 
   return (
     <Directed to="ltr" style={[styles.dial, { width: size, height: size }]}>
-      <GestureDetector gesture={turn}>
+      <GestureDetector gesture={drag}>
         <View {...keys} style={[StyleSheet.absoluteFill, { borderRadius: middle }]}>
           <Svg width={size} height={size}>
             <Path
@@ -166,7 +166,7 @@ function ArcDial({
             />
             {!isClosed && (
               <FilledArc
-                place={place}
+                animatedValue={animatedValue}
                 ring={ring}
                 radius={radius}
                 middle={middle}

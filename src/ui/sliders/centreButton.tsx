@@ -12,7 +12,7 @@ import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg'
 import { Colors } from '../colors'
 import { ImageRegistry } from '../pictures'
 
-import { RoundHitArea } from './roundReach'
+import { RoundHitArea } from './roundHitArea'
 
 const AnimatedPath = Animated.createAnimatedComponent(Path)
 

@@ -3,7 +3,7 @@ import { filledAt, limitDrag, valueAt, type Ring } from './ring'
 const light: Ring = { min: 0, max: 100, isStepMode: false }
 const climate: Ring = { min: 16, max: 32, isStepMode: true }
 
-test('a touch gives the value that the ring shows at that place', () => {
+test('a touch selects the value that the ring shows there', () => {
   const touches: [x: number, y: number, percent: number, degrees: number][] = [
     [0, -120, 50, 24],
     [120, 0, 83, 30],
@@ -18,7 +18,7 @@ test('a touch gives the value that the ring shows at that place', () => {
   }
 })
 
-test('every value of a ring of segments is reached in the middle of its own segment', () => {
+test('a touch in the middle of a segment selects its value', () => {
   for (let degrees = 16; degrees <= 32; degrees++) {
     const middle = filledAt(degrees, climate) - 0.5 / 17
     const angle = 2 * Math.PI - Math.PI / 4 - middle * 1.5 * Math.PI

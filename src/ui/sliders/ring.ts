@@ -12,7 +12,7 @@ export interface Ring {
   isStepMode: boolean
 }
 
-/** Half the angle of the gap. */
+/** Half the angle of the gap, in radians: the gap takes a quarter of the circle. */
 const HALF_GAP = Math.PI / 4
 const RING_ANGLE = 2 * (Math.PI - HALF_GAP)
 
@@ -35,9 +35,9 @@ export function valueAt(x: number, y: number, ring: Ring) {
   // Angle from the bottom, counted towards the right.
   const angle = (Math.atan2(x, y) + 2 * Math.PI) % (2 * Math.PI)
   const filled = clamp((2 * Math.PI - HALF_GAP - angle) / RING_ANGLE, 0, 1)
-  const place = filled * segmentsOf(ring)
+  const position = filled * segmentsOf(ring)
   // The tolerance keeps a rounding error at the end of a segment from selecting the next one.
-  return ring.min + (ring.isStepMode ? Math.max(0, Math.ceil(place - 1e-9) - 1) : place)
+  return ring.min + (ring.isStepMode ? Math.max(0, Math.ceil(position - 1e-9) - 1) : position)
 }
 
 /**
@@ -46,8 +46,8 @@ export function valueAt(x: number, y: number, ring: Ring) {
  */
 export function limitDrag(value: number, touched: number, ring: Ring) {
   'worklet'
-  const reach = ring.isStepMode ? 1 : (ring.max - ring.min) / 4
-  return Math.abs(touched - value) > reach ? value : touched
+  const maxStep = ring.isStepMode ? 1 : (ring.max - ring.min) / 4
+  return Math.abs(touched - value) > maxStep ? value : touched
 }
 
 const pointAt = (filled: number, radius: number, middle: number) => {

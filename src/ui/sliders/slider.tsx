@@ -61,7 +61,7 @@ export function Slider({
   onChange,
 }: SliderProps) {
   const width = useSharedValue(0)
-  const place = useSharedValue(value)
+  const animatedValue = useSharedValue(value)
   const isTouched = useSharedValue(false)
   /** Value during a drag or key presses; otherwise undefined, and `value` is shown. */
   const [held, setHeld] = useState<number>()
@@ -74,8 +74,8 @@ export function Slider({
   const shown = held ?? value
 
   useEffect(() => {
-    if (!isHeld) place.set(withTiming(value, { duration: 250 }))
-  }, [isHeld, value, place])
+    if (!isHeld) animatedValue.set(withTiming(value, { duration: 250 }))
+  }, [isHeld, value, animatedValue])
 
   function release(chosen: number) {
     hold(undefined)
@@ -97,13 +97,13 @@ export function Slider({
       isTouched.set(true)
     })
     .onUpdate(({ x }) => {
-      place.set(valueAt(x))
-      runOnJS(hold)(Math.round(place.value))
+      animatedValue.set(valueAt(x))
+      runOnJS(hold)(Math.round(animatedValue.value))
     })
     .onFinalize(() => {
       if (!isTouched.value) return
       isTouched.set(false)
-      runOnJS(release)(Math.round(place.value))
+      runOnJS(release)(Math.round(animatedValue.value))
     })
   const tap = Gesture.Tap()
     .enabled(isEnabled)
@@ -121,17 +121,17 @@ export function Slider({
     isMirrored,
     onStep(next) {
       hold(next)
-      place.set(withTiming(next, { duration: 100 }))
+      animatedValue.set(withTiming(next, { duration: 100 }))
     },
     onCommit: release,
   })
 
   const shift = useAnimatedStyle(() => {
-    const along = ((place.value - min) / Math.max(1, max - min)) * width.value
+    const along = ((animatedValue.value - min) / Math.max(1, max - min)) * width.value
     return { transform: [{ translateX: isMirrored ? -along : along }] }
   })
   const filled = useAnimatedStyle(() => ({
-    width: ((place.value - min) / Math.max(1, max - min)) * width.value,
+    width: ((animatedValue.value - min) / Math.max(1, max - min)) * width.value,
   }))
 
   return (

@@ -21,13 +21,13 @@ export function useDebouncedCallback<Value>(run: (value: Value) => void) {
   return useMemo(
     () => ({
       call(value: Value) {
-        const settle = () => {
+        const flush = () => {
           timer.stop()
           pendingInputs.delete(latest)
           latest.current(value)
         }
-        pendingInputs.set(latest, settle)
-        timer.start(settle, DEBOUNCE_DELAY)
+        pendingInputs.set(latest, flush)
+        timer.start(flush, DEBOUNCE_DELAY)
       },
       flush: () => pendingInputs.get(latest)?.(),
     }),

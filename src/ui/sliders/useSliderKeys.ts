@@ -31,18 +31,18 @@ interface SliderKeys {
 /** Props that make a view a slider for the keyboard and for screen readers. */
 export function useSliderKeys(slider: SliderKeys) {
   const { label, value, min, max, text, isEnabled, isMirrored, onStep, onCommit } = slider
-  const settle = useDebouncedCallback(onCommit)
+  const commit = useDebouncedCallback(onCommit)
 
   function move(by: number) {
     if (!isEnabled) return
     const next = clamp(value + by, min, max)
     onStep(next)
-    settle.call(next)
+    commit.call(next)
   }
 
   const keyboard = {
     tabIndex: isEnabled ? 0 : -1,
-    onBlur: settle.flush,
+    onBlur: commit.flush,
     onKeyDown(event: KeyboardEvent) {
       const step = steps[event.key]
       if (!step) return

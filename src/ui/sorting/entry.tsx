@@ -27,7 +27,7 @@ import { type DragPage } from './useDragScroll'
 
 /** Long press time (ms) after which an entry can be dragged. */
 const PICK_UP = 200
-/** How much longer the longer side of an entry becomes in the hand. */
+/** Points by which the longer side of an entry grows while it is dragged. */
 const LIFT = 9
 const MOVE = { duration: Duration.change }
 
@@ -59,9 +59,10 @@ interface EntryProps {
   /** Distance that the finger has moved since the drag began. */
   dragOffset: SharedValue<Point>
   /** Current position of the dragged entry. */
-  at: SharedValue<Point>
+  dragPosition: SharedValue<Point>
   order: SharedValue<string[]>
-  spots: SharedValue<Record<string, Point>>
+  /** Position of each entry by its id, during a drag too. */
+  currentPositions: SharedValue<Record<string, Point>>
   page: DragPage
   /** Offset of the list from the top of the page's content. */
   top: SharedValue<number>
@@ -87,10 +88,11 @@ export const Entry = memo(function Entry({
   onShift,
   ...shared
 }: EntryProps) {
-  const { drag, dragOffset, at, order, spots, page, top, onPickUp, onDrop } = shared
+  const { drag, dragOffset, dragPosition, order, currentPositions, page, top, onPickUp, onDrop } =
+    shared
 
   const { isSideways, turnedIn } = page
-  // Browsers mean the window's directions, also in a rotated view.
+  // CSS `touch-action` counts in the window's directions, also in a rotated view.
   const scrolls = !isSideways === (turnedIn === undefined) ? 'pan-y' : 'pan-x'
   const movement = { isSideways, turnedIn: turnedIn && 0 }
 
@@ -98,10 +100,10 @@ export const Entry = memo(function Entry({
     Gesture.Pan()
       .enabled(!isHeader)
       .onStart(({ absoluteX, absoluteY }) => {
-        const spot = spots.value[id]
-        if (drag.value.id || !spot) return
+        const position = currentPositions.value[id]
+        if (drag.value.id || !position) return
         dragOffset.set({ x: 0, y: 0 })
-        drag.set({ id, ...spot, scrolled: page.offset.value })
+        drag.set({ id, ...position, scrolled: page.offset.value })
         page.finger.set(alongList({ x: absoluteX, y: absoluteY }, page).y)
         if (onPickUp) runOnJS(onPickUp)()
       })
@@ -126,23 +128,23 @@ export const Entry = memo(function Entry({
   // list.
   useAnimatedReaction(
     () => ({
-      spot: drag.value.id === id ? at.value : spots.value[id],
+      position: drag.value.id === id ? dragPosition.value : currentPositions.value[id],
       isHeld: drag.value.id === id,
     }),
-    ({ spot, isHeld }, before) => {
-      if (!spot) return
+    ({ position, isHeld }, before) => {
+      if (!position) return
       if (isHeld !== !!before?.isHeld) lift.set(withTiming(isHeld ? 1 : 0, MOVE))
-      const isMoved = spot.x !== before?.spot?.x || spot.y !== before?.spot?.y
+      const isMoved = position.x !== before?.position?.x || position.y !== before?.position?.y
       if (!isMoved) return
-      const isAtOnce = isHeld || !before?.spot
-      x.set(isAtOnce ? spot.x : withTiming(spot.x, MOVE))
-      y.set(isAtOnce ? spot.y : withTiming(spot.y, MOVE))
+      const isAtOnce = isHeld || !before?.position
+      x.set(isAtOnce ? position.x : withTiming(position.x, MOVE))
+      y.set(isAtOnce ? position.y : withTiming(position.y, MOVE))
     },
   )
   /** Offset that keeps a sticky header in view. */
   const stickyOffset = useDerivedValue(() => {
     if (!isHeader) return 0
-    const next = nextHeader === undefined ? undefined : spots.value[nextHeader]
+    const next = nextHeader === undefined ? undefined : currentPositions.value[nextHeader]
     const longest = next ? next.y - height - y.value : Infinity
     return Math.max(0, Math.min(page.offset.value - top.value - y.value, longest))
   })

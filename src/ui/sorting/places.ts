@@ -10,14 +10,20 @@ export interface Point {
   y: number
 }
 
-/** Which way a list runs. A sideways one is computed as if it ran down: y is along it, x across. */
+/**
+ * Direction of a list. A horizontal one is computed like a vertical one: y is along the list, x
+ * across it.
+ */
 export interface Run {
   isSideways?: boolean
-  /** Width of the window, where the list lies on its side in it. */
+  /** Width of the upright window if the list is shown rotated in it (landscape); otherwise undefined. */
   turnedIn?: number
 }
 
-/** A point of the window, or a movement of a finger over it with 0 for `turnedIn`. */
+/**
+ * Converts a point in the window to the list's coordinates. For the distance that a finger has
+ * moved over a rotated list, pass 0 as `turnedIn`.
+ */
 export function alongList(point: Point, { isSideways, turnedIn }: Run): Point {
   'worklet'
   const { x, y } = inFrame(point, turnedIn)
@@ -26,16 +32,15 @@ export function alongList(point: Point, { isSideways, turnedIn }: Run): Point {
 
 export interface Grid {
   columns: number
-  /** Width of one entry. */
   width: number
-  /** Entries of one line are equally high. Of a sideways list: the widths. */
+  /** Height of each entry by its id, equal within a line; for a horizontal list the widths. */
   heights: Record<string, number>
   gap: number
   /** Direction of the next column: -1 in RTL. */
   toSide: 1 | -1
 }
 
-/** Position of each entry, relative to the first one, and then of the end of the list. */
+/** Positions of all entries, relative to the first one, followed by that of the list's end. */
 export function positionsOf(
   order: string[],
   { columns, width, heights, gap, toSide }: Grid,
@@ -50,19 +55,21 @@ export function positionsOf(
 }
 
 /**
- * Index to which a dragged entry is nearest, once the others have made room for it; at least
- * `first`.
+ * Index at which to insert a dragged entry: the nearest position in the list without it, but at
+ * least `first`.
  */
 export function nearestIndex({ x, y }: Point, id: string, order: string[], grid: Grid, first = 0) {
   'worklet'
   const others = order.filter((other) => other !== id)
-  const distances = positionsOf(others, grid).map((spot) => Math.hypot(spot.x - x, spot.y - y))
+  const distances = positionsOf(others, grid).map((position) =>
+    Math.hypot(position.x - x, position.y - y),
+  )
   return distances.indexOf(Math.min(...distances.slice(first)), first)
 }
 
-/** Moves an id to another index. */
-export function moved(order: string[], id: string, place: number) {
+/** Copy of the order with one id moved to another index. */
+export function moved(order: string[], id: string, index: number) {
   'worklet'
   const others = order.filter((other) => other !== id)
-  return [...others.slice(0, place), id, ...others.slice(place)]
+  return [...others.slice(0, index), id, ...others.slice(index)]
 }

@@ -6,7 +6,7 @@ import { Text } from '../text'
 import { SortableList } from './sortableList'
 import { SortableScrollView } from './sortableScrollView'
 
-// The library's mock for tests has no frame callbacks.
+// Reanimated's mock has no frame callbacks.
 jest.mock('./useDragScroll', () => ({
   useDragScroll: () => ({
     page: { offset: { value: 0 }, finger: { value: -1 }, ends: { value: { top: 0, bottom: 0 } } },
@@ -14,8 +14,8 @@ jest.mock('./useDragScroll', () => ({
   }),
 }))
 
-test('of a long list only what is near is drawn, and all of a short one', () => {
-  const draw = (count: number) =>
+test('a long list renders only the entries near the visible part, a short one all of them', () => {
+  const renderList = (count: number) =>
     render(
       <Frame>
         <SortableScrollView>
@@ -28,9 +28,9 @@ test('of a long list only what is near is drawn, and all of a short one', () => 
         </SortableScrollView>
       </Frame>,
     )
-  draw(2000)
+  renderList(2000)
   screen.getByText('entry 0')
   expect(screen.getAllByText(/^entry/).length).toBeLessThan(70)
-  draw(10)
+  renderList(10)
   expect(screen.getAllByText(/^entry/)).toHaveLength(10)
 })

@@ -15,15 +15,18 @@ import { useDeferredRender } from '../deferred'
 
 import { Entry, noDrag, type EntryPressProps } from './entry'
 import { moved, nearestIndex, positionsOf, type Grid, type Point } from './places'
-import { useSortArea } from './sortableScrollView'
-import { useVisibleWindow } from './useNearSight'
+import { useDragPage } from './sortableScrollView'
+import { useVisibleWindow } from './useVisibleWindow'
 
 interface SortableListProps {
   ids: string[]
   /** Height of an entry; in a grid all are equally high. */
   height: number | ((id: string) => number)
   columns?: number
-  /** Of the whole list; by itself as wide as the screen. In a sideways `SortArea`: of one entry. */
+  /**
+   * Width of the whole list; default: the screen's. In a horizontal `SortableScrollView`: width of
+   * one entry.
+   */
   width?: number | ((id: string) => number)
   gap?: number
   /** Puts the first column at the left, also in RTL. */
@@ -37,7 +40,7 @@ interface SortableListProps {
    * Spread the second argument on whatever can be pressed in an entry, so that a drag doesn't press
    * it. For a long list, pass a stable function: then a drop re-renders no entry.
    */
-  renderItem(id: string, grip: EntryPressProps): ReactNode
+  renderItem(id: string, pressProps: EntryPressProps): ReactNode
   onOrder(ids: string[]): void
   onPickUp?(): void
 }
@@ -63,7 +66,7 @@ export function SortableList({
   onOrder,
   onPickUp,
 }: SortableListProps) {
-  const page = useSortArea()
+  const page = useDragPage()
   const frame = useFrame()
   const names = ids.join('\n')
   const first = ids[0] !== undefined && isHeader(ids[0]) ? 1 : 0
@@ -78,23 +81,23 @@ export function SortableList({
     toSide: isRTL && !isFromLeft && !isSideways ? -1 : 1,
   }
 
-  const places = positionsOf(ids, grid)
+  const positions = positionsOf(ids, grid)
   const last = ids.length - 1
-  const total = last < 0 ? 0 : places[last]!.y + heights[ids[last]!]!
+  const total = last < 0 ? 0 : positions[last]!.y + heights[ids[last]!]!
 
   const order = useSharedValue(ids)
   const drag = useSharedValue(noDrag)
-  const pulled = useSharedValue<Point>({ x: 0, y: 0 })
-  const spots = useDerivedValue(() => {
+  const dragOffset = useSharedValue<Point>({ x: 0, y: 0 })
+  const currentPositions = useDerivedValue(() => {
     const all = positionsOf(order.value, grid)
     return Object.fromEntries(order.value.map((id, index) => [id, all[index]!]))
   })
   // Keeps the dragged entry under the finger while the page auto-scrolls, but within the list:
   // beyond its end the entry would make the page longer, which would then scroll for ever.
   const dragPosition = useDerivedValue(() => {
-    const y = drag.value.y + pulled.value.y + page.offset.value - drag.value.scrolled
+    const y = drag.value.y + dragOffset.value.y + page.offset.value - drag.value.scrolled
     const end = total - (heights[drag.value.id] ?? 0)
-    return { x: drag.value.x + pulled.value.x, y: Math.max(0, Math.min(y, end)) }
+    return { x: drag.value.x + dragOffset.value.x, y: Math.max(0, Math.min(y, end)) }
   })
 
   // Counts drops, to reset the order to `ids` after each: the owner may have rejected the new one.
@@ -113,9 +116,9 @@ export function SortableList({
       drag.value.id
         ? nearestIndex(dragPosition.value, drag.value.id, order.value, grid, first)
         : -1,
-    (place) => {
+    (index) => {
       const { id } = drag.value
-      if (id && order.value[place] !== id) order.set(moved(order.value, id, place))
+      if (id && order.value[index] !== id) order.set(moved(order.value, id, index))
     },
   )
 
@@ -126,31 +129,31 @@ export function SortableList({
   const arrange = useCallback((sorted: string[]) => {
     setDrops((count) => count + 1)
     const { ids, onOrder } = owner.current
-    if (sorted.some((id, place) => id !== ids[place])) onOrder(sorted)
+    if (sorted.some((id, index) => id !== ids[index])) onOrder(sorted)
   }, [])
-  const [announcement, setTold] = useState('')
+  const [announcement, setAnnouncement] = useState('')
   const shift = useCallback(
     (id: string, by: number) => {
       const { ids, first } = owner.current
-      const place = ids.indexOf(id) + by
-      if (place < first || place >= ids.length) return
-      arrange(moved(ids, id, place))
-      setTold(`${place + 1 - first}/${ids.length - first}`)
+      const index = ids.indexOf(id) + by
+      if (index < first || index >= ids.length) return
+      arrange(moved(ids, id, index))
+      setAnnouncement(`${index + 1 - first}/${ids.length - first}`)
     },
     [arrange],
   )
 
   const { watch, isNear, top } = useVisibleWindow(page)
   const isDrawn = useDeferredRender()
-  const [draggedId, setHeld] = useState('')
+  const [draggedId, setDraggedId] = useState('')
   useAnimatedReaction(
     () => drag.value.id,
     (id, before) => {
-      if (id !== (before ?? '')) runOnJS(setHeld)(id)
+      if (id !== (before ?? '')) runOnJS(setDraggedId)(id)
     },
   )
 
-  const near = ids.map((id, index) => id === draggedId || isNear(places[index]!.y, heights[id]!))
+  const near = ids.map((id, index) => id === draggedId || isNear(positions[index]!.y, heights[id]!))
   const header = ids.findLast((id, index) => isHeader(id) && index <= near.indexOf(true))
   const drawn = ids.filter((id, index) => near[index] || id === header)
   const headers = ids.filter(isHeader)
@@ -165,9 +168,9 @@ export function SortableList({
           top={top}
           order={order}
           drag={drag}
-          dragOffset={pulled}
-          at={dragPosition}
-          spots={spots}
+          dragOffset={dragOffset}
+          dragPosition={dragPosition}
+          currentPositions={currentPositions}
           page={page}
           renderItem={renderItem}
           onPickUp={onPickUp}
@@ -180,14 +183,14 @@ export function SortableList({
           onShift={shift}
         />
       ))}
-      <Text role="status" aria-live="polite" style={styles.told}>
+      <Text role="status" aria-live="polite" style={styles.announcement}>
         {announcement}
       </Text>
     </View>
   )
 }
 
-// Visually hidden live region: announces the new position of a moved entry to screen readers.
 const styles = StyleSheet.create({
-  told: { position: 'absolute', width: 1, height: 1, opacity: 0, pointerEvents: 'none' },
+  /** Visually hidden live region, from which screen readers read the new position of an entry. */
+  announcement: { position: 'absolute', width: 1, height: 1, opacity: 0, pointerEvents: 'none' },
 })

@@ -7,18 +7,18 @@ import { closeSwipedRow } from '../rows'
 
 import { useDragScroll, type DragPage } from './useDragScroll'
 
-const Area = createContext<DragPage | undefined>(undefined)
+const DragPageContext = createContext<DragPage | undefined>(undefined)
 
-export function useSortArea() {
-  const page = use(Area)
-  if (!page) throw new Error('a SortableList stands in a SortArea')
+export function useDragPage() {
+  const page = use(DragPageContext)
+  if (!page) throw new Error('SortableList must be inside a SortableScrollView')
   return page
 }
 
 interface SortableScrollViewProps {
-  /** Scrolls from left to right, in every language, and so do the lists in it run. */
+  /** Scrolls horizontally, from left to right in every language; the lists inside run the same way. */
   isSideways?: boolean
-  /** Goes to its end when something was added, as that is where. */
+  /** Scrolls to the end when the content grows, as new entries are added there. */
   followsEnd?: boolean
   contentContainerStyle?: StyleProp<ViewStyle>
   children: ReactNode
@@ -34,8 +34,8 @@ export function SortableScrollView(props: SortableScrollViewProps) {
     if (length.current && now > length.current) scroller.ref.current?.scrollToEnd()
     length.current = now
   }
-  const area = (
-    <Area value={page}>
+  const scrollView = (
+    <DragPageContext value={page}>
       <Animated.ScrollView
         {...scroller}
         horizontal={isSideways}
@@ -46,7 +46,7 @@ export function SortableScrollView(props: SortableScrollViewProps) {
       >
         {children}
       </Animated.ScrollView>
-    </Area>
+    </DragPageContext>
   )
-  return isSideways ? <Directed to="ltr">{area}</Directed> : area
+  return isSideways ? <Directed to="ltr">{scrollView}</Directed> : scrollView
 }

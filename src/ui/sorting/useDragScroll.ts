@@ -24,9 +24,15 @@ const SPEED = 9
 /** Scroll state of the page on which entries are dragged. */
 export interface DragPage extends Run {
   offset: SharedValue<number>
-  /** Where the finger is along the page, counted from the window's edge; negative while nothing is dragged. */
+  /**
+   * Position of the finger in the page's scroll direction, from the window's edge; negative while
+   * nothing is dragged.
+   */
   finger: SharedValue<number>
-  /** Top and bottom of what is visible of the page, in the window; of a sideways one its left and right. */
+  /**
+   * Top and bottom edge of the page's visible part, in the window; left and right edge if it
+   * scrolls horizontally.
+   */
   ends: SharedValue<{ top: number; bottom: number }>
 }
 
@@ -63,7 +69,7 @@ export function useDragScroll(isSideways?: boolean) {
     return () => document.removeEventListener('touchmove', stop)
   }, [finger])
 
-  /** A mouse's wheel turns up and down only. */
+  /** Scrolls the horizontal page with a mouse wheel, which only turns vertically. */
   const onWheel = ({ deltaX, deltaY }: WheelEvent) => {
     const element = ref.current?.getScrollableNode() as unknown as HTMLElement
     if (!deltaX) element.scrollLeft += deltaY

@@ -1,7 +1,10 @@
 import { StyleSheet, View } from 'react-native'
 
 const TURNS = [0, 30, 60, 90, 120, 150]
-/** Height of a bar in relation to its width: six rotated ones form a twelve-sided shape. */
+/**
+ * Height of a bar in relation to its width. Six such bars, each rotated by 30° more, form a polygon
+ * with twelve sides: nearly a circle.
+ */
 const SIDE = Math.tan(Math.PI / 12)
 
 /**

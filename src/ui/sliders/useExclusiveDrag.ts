@@ -1,7 +1,7 @@
 import { createContext, useContext, type RefObject } from 'react'
 import { Gesture, type GestureType } from 'react-native-gesture-handler'
 
-/** Drag gesture of the sheet around a control. */
+/** Drag gesture of the surrounding sheet, which a control's own drag has to block. */
 export const SheetDragContext = createContext<RefObject<GestureType | undefined> | undefined>(
   undefined,
 )

@@ -7,21 +7,20 @@ import { rectInFrame } from '../turned'
 
 import { type DragPage } from './useDragScroll'
 
-/**
- * Rendered part of the list below the top edge of the window, in half screens: two are visible,
- * three are overscan.
- */
-const RENDERED_BELOW = 5
+// Rendered part of the list, in half screens.
+const VISIBLE = 2
+const OVERSCAN_ABOVE = 2
+const OVERSCAN_BELOW = 3
 
 /** Windowing for a long list: renders only the visible part, and a screen more above and below. */
 export function useVisibleWindow({ offset, ends, isSideways, turnedIn }: DragPage) {
   const { width, height } = useFrame()
   const list = useRef<View>(null)
   /**
-   * Part of the list above the window, in half screens. The start value, used until it is measured,
-   * renders one screen only.
+   * Length of the list above the window, in half screens. The start value, used until it is
+   * measured, renders one screen only.
    */
-  const [above, setAbove] = useState(2 - RENDERED_BELOW)
+  const [above, setAbove] = useState(-OVERSCAN_BELOW)
   const step = (isSideways ? width : height) / 2
   /** Offset of the list from the top of the page's content. */
   const top = useSharedValue(0)
@@ -44,6 +43,7 @@ export function useVisibleWindow({ offset, ends, isSideways, turnedIn }: DragPag
   )
 
   const isNear = (y: number, entryHeight: number) =>
-    y + entryHeight > (above - 2) * step && y < (above + RENDERED_BELOW) * step
+    y + entryHeight > (above - OVERSCAN_ABOVE) * step &&
+    y < (above + VISIBLE + OVERSCAN_BELOW) * step
   return { watch: { ref: list, onLayout: updateWindow }, isNear, top }
 }

@@ -12,7 +12,7 @@ import { useSliderKeys } from './useSliderKeys'
 
 const THUMB = 44
 
-interface SpanSliderProps {
+interface RangeSliderProps {
   label: string
   ends: Bounds
   bounds: Bounds
@@ -34,7 +34,7 @@ function nearest([low, high]: Bounds, value: number): 0 | 1 {
   return toLow === toHigh ? (value < low ? 0 : 1) : toLow < toHigh ? 0 : 1
 }
 
-interface ThumbProps extends Pick<SpanSliderProps, 'label' | 'text'> {
+interface ThumbProps extends Pick<RangeSliderProps, 'label' | 'text'> {
   value: number
   bounds: Bounds
   start: number
@@ -63,7 +63,7 @@ function Thumb({ label, text, value, bounds: [min, max], start, onStep, onCommit
 }
 
 /** Range slider: sets a lower and a higher whole number. */
-export function RangeSlider({ label, ends, bounds, text, onChange }: SpanSliderProps) {
+export function RangeSlider({ label, ends, bounds, text, onChange }: RangeSliderProps) {
   const [low, high] = bounds
   const [width, setWidth] = useState(0)
   /** Values during a drag or key presses; otherwise undefined, and `ends` is shown. */
