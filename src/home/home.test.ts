@@ -35,9 +35,9 @@ describe('floors', () => {
 
   test.each([
     ['no floors', [room('10'), room('9')], [], [': 9 10']],
-    ['rooms within rooms', [room('1'), room('2', { isSub: 1 })], [], [': 1']],
+    ['sub-rooms', [room('1'), room('2', { isSub: 1 })], [], [': 1']],
     [
-      'an empty floor, and a room on none',
+      'an empty floor, and a room without a floor',
       [room('1'), room('2', { floorId: '7' })],
       [upper, ground],
       ['Ground: 1', 'Upper: '],
@@ -48,11 +48,16 @@ describe('floors', () => {
       [ground],
       ['Favorite: 2 1', 'All: 1 2 3'],
     ],
-    ['favourites alone', [room('1', favourite('1')), room('2')], [], ['Favorite: 1', 'All: 1 2']],
+    [
+      'favourites without floors',
+      [room('1', favourite('1')), room('2')],
+      [],
+      ['Favorite: 1', 'All: 1 2'],
+    ],
   ])('%s', (_, rooms, floors, expected) => expect(tabs(rooms, floors)).toEqual(expected))
 })
 
-test('a room keeps its list of services until one of them changes', () => {
+test('the service list of a room keeps its identity until one of the services changes', () => {
   const find = servicesByRoom(({ shortcut }) => shortcut === 1)
   const kitchen = sensor('10', { zone: '1', shortcut: 1 })
   const study = sensor('11', { zone: '2', shortcut: 1 })
@@ -74,7 +79,12 @@ describe('background of a room', () => {
     ['just below', [climate('29.5')], true, 'day_all_fine all_fine'],
     ['freezing', [climate('0')], false, 'night_temp_cold cold'],
     ['an unknown temperature', [climate('')], true, 'day_all_fine all_fine'],
-    ['hot, says one that is offline', [climate('31', '0'), air], true, 'day_aqi_dirty aqi_dirty'],
+    [
+      'hot, as reported by an offline sensor',
+      [climate('31', '0'), air],
+      true,
+      'day_aqi_dirty aqi_dirty',
+    ],
     ['hot and dirty by day', [climate('31'), air], true, 'day_temp_hot aqi_dirty'],
     ['hot and dirty at night', [climate('31'), air], false, 'night_aqi_dirty aqi_dirty'],
     ['dark by day', [light('200')], true, 'day_light_dark all_fine'],
@@ -178,14 +188,14 @@ describe('recommended scenes', () => {
   })
 })
 
-test('weather that can not be shown is as good as unknown', () => {
+test('invalid weather counts as unknown', () => {
   const fine = { temp: 280, icon: '10d', cityDisplayName: 'Berlin' }
   expect(readWeather(fine)).toEqual(fine)
   expect(codeOf(readWeather({ ...fine, icon: 10 }))).toBe('01')
   expect(readWeather({ ...fine, cityDisplayName: {} })).toEqual({})
 })
 
-test('what the weather card says', () => {
+test('texts of the weather card', () => {
   expect([293.65, '293.15', 272.65, '--', undefined].map(convert2Centigrade)).toEqual([
     '21℃',
     '20℃',
@@ -217,7 +227,7 @@ describe('alarms', () => {
     expect(times(uninteresting.map((more) => alarm(1, more)))).toEqual([])
   })
 
-  test('an alarm that is pushed joins the lines, and all else leaves them', () => {
+  test('pushed alarms are added to the lines, other messages are ignored', () => {
     const lines = [5, 3].map((time) => ({ content: '', time }))
     const notice = alarm(4, { messageCode: '010012' })
     expect(withPush(lines, [alarm(6), notice])?.map(({ time }) => time)).toEqual([6, 5, 4])
@@ -225,8 +235,8 @@ describe('alarms', () => {
   })
 
   test.each<[string, Partial<MessageRecord>, string]>([
-    ['the present name', { deviceId: 'd', epNum: 2 }, 'Hall smoke detected smoke'],
-    ['a name that is gone', { name: 'Old' }, 'Old detected smoke'],
+    ['the current name', { deviceId: 'd', epNum: 2 }, 'Hall smoke detected smoke'],
+    ['the name of a deleted device', { name: 'Old' }, 'Old detected smoke'],
     ['no name', {}, 'Unknown'],
     [
       'a scene and who deleted it',
@@ -239,7 +249,7 @@ describe('alarms', () => {
       'Anna deleted the Film night scene',
     ],
     ['broken data', { name: 'Old', extData: '{' }, 'Old detected smoke'],
-  ])('are told with %s', (_, message, expected) => {
+  ])('are described with %s', (_, message, expected) => {
     const home = {
       sevmap: { d_2: sensor('16', { svcName: 'Hall smoke' }) },
       scenelist: [{ sceneId: '7', name: 'Film night', icon: '', num: '', favorites: '' }],

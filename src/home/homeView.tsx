@@ -103,8 +103,8 @@ function House() {
         )
       }
       stickyHeaderIndices={tabs.length > 1 ? [1] : undefined}
-      // On Android, React Native turns clipping off as soon as there is a sticky row, and by that
-      // change loses rows not measured yet: so it is off from the start.
+      // Off from the start: on Android, React Native turns clipping off as soon as there is a
+      // sticky row, and rows not measured by then would stay blank.
       removeClippedSubviews={false}
       ListHeaderComponent={
         <View

@@ -9,7 +9,10 @@ import { lan_str } from '@/i18n'
 import { TovikSDKEmitter } from '@/platform/bridge'
 import { Button, Colors, ImageRegistry, Text } from '@/ui'
 
-/** When the user's first join request is accepted, opens that house. The house list does so itself. */
+/**
+ * Opens the house when the user's first join request is accepted. On the house list, the list
+ * itself does that.
+ */
 function enterJoinedHouse() {
   if (NavigationService.cards().at(-1)?.name !== 'Mine_HouseList') void enterOnlyHouse()
 }

@@ -6,18 +6,18 @@ import { TovikSDKManager } from '@/platform/bridge'
 
 import { useTaskSaver } from './useTaskSaver'
 
-test('what was edited in one house is saved in no other', async () => {
+test('edits made in one house are never saved in another', async () => {
   const enter = (mainGwId: string) =>
     act(() => store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ mainGwId })))
   const create = jest
     .spyOn(TovikSDKManager, 'gw_createTask')
     .mockResolvedValue({ status: -1, taskId: '' })
   const content = { triggers: [], actuators: [] }
-  const look = { name: 'Evening' }
+  const entryFields = { name: 'Evening' }
 
   enter('town')
-  const { result } = renderHook(() => useTaskSaver('timer', { content, entryFields: look }))
-  const save = () => act(() => result.current.save(content, look, () => ({})))
+  const { result } = renderHook(() => useTaskSaver('timer', { content, entryFields }))
+  const save = () => act(() => result.current.save(content, entryFields, () => ({})))
   enter('cottage')
   await save()
   expect(create).not.toHaveBeenCalled()

@@ -40,11 +40,14 @@ const lists = {
 type Kind = keyof typeof lists
 export type Listed<K extends Kind> = ReturnType<(typeof lists)[K]>[number]
 
-/** Initial state of the editor: the stored task, if any, and what was read from it. */
-interface Opened<Look> {
+/**
+ * Initial state of the editor: the stored task, if any, its content, and the fields of its list
+ * entry that the editor shows.
+ */
+interface Opened<Fields> {
   task?: StoredTask
   content: TaskContent
-  entryFields: Look
+  entryFields: Fields
 }
 
 /**
@@ -52,9 +55,9 @@ interface Opened<Look> {
  * Changes that others made meanwhile are merged, or the user is asked about a conflict. If the user
  * leaves the editor after an error, a save that got half-way is rolled back.
  */
-export function useTaskSaver<K extends Kind, Look extends { name: string }>(
+export function useTaskSaver<K extends Kind, Fields extends { name: string }>(
   kind: K,
-  opened: Opened<Look>,
+  opened: Opened<Fields>,
 ) {
   const [isSaving, run] = useBusy()
   const isSameHouse = useSameHouse()
@@ -67,7 +70,7 @@ export function useTaskSaver<K extends Kind, Look extends { name: string }>(
    */
   const save = (
     content: TaskContent,
-    entryFields: Look,
+    entryFields: Fields,
     entryOf: (currentEntry: Listed<K> | undefined, task: TaskContent) => object,
   ) =>
     run(async () => {
@@ -77,6 +80,7 @@ export function useTaskSaver<K extends Kind, Look extends { name: string }>(
       const { join, save, isKept } = (saving.current ??= createTaskSaver(kind, task))
 
       async function saveOnce() {
+        // Two merges: of the task's content, and of the fields of its list entry.
         const mergedTask = await UI.Loading.during(() => join(opened.content, content))
         const all = lists[kind](store.getState().devStore) as Listed<K>[]
         const listedEntry = task && all.find(({ id }) => String(id) === task.taskId)
@@ -123,7 +127,7 @@ export const orderAndState =
   }
 
 /** Fields of a list entry that the editor shows. */
-const pickFields = <Look extends object>(entry: object, entryFields: Look): Look => {
+const pickFields = <Fields extends object>(entry: object, entryFields: Fields): Fields => {
   const shown = Object.keys(entryFields).map((name) => [name, entry[name as never] ?? ''])
-  return Object.fromEntries(shown) as Look
+  return Object.fromEntries(shown) as Fields
 }

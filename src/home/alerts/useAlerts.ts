@@ -32,7 +32,7 @@ const isAlarm = ({ messageCode }: MessageRecord) => !!messageCode?.endsWith('1')
 const newestFirst = <Item extends { time?: number }>(items: Item[]) =>
   [...items].sort((a, b) => Number(b.time ?? 0) - Number(a.time ?? 0))
 
-/** The newest unread alarms, without a device's requests to open its video. */
+/** The newest unread alarms. Messages with which a device asks to open its video are left out. */
 export const unreadAlarms = (messages: ListedMessage[]) =>
   newestFirst(messages)
     .filter((message) => isAlarm(message) && message.messageCode !== ASKS_FOR_VIDEO)
@@ -73,7 +73,10 @@ async function requestAlerts(houseId: string): Promise<TickerLine[] | undefined>
 export function useAlerts(): TickerLine[] | undefined {
   const { houseId = '' } = useHouse()
   const { data: answer, refetch } = useQuery(houseId, requestAlerts)
-  /** The lines with later pushes merged in; valid only for the response `after`. */
+  /**
+   * Lines of the ticker with the alarms pushed since the response `after`; a newer response
+   * replaces them.
+   */
   const [pushed, setPushed] = useState<{ after?: TickerLine[]; lines?: TickerLine[] }>()
 
   const wasShown = useRef(false)

@@ -57,9 +57,9 @@ export function VerticalMarquee({
           transitionTimingFunction: 'linear',
         }}
       >
-        {[...data, data[0]].map((line, place) => (
+        {[...data, data[0]].map((line, index) => (
           <Text
-            key={place}
+            key={index}
             numberOfLines={1}
             style={[{ height: scrollHeight, lineHeight: scrollHeight }, textStyle]}
           >

@@ -108,8 +108,8 @@ export function RoomTileEditView({ route, navigation }: ScreenProps<'Home_RoomTi
   const room = useAppSelector(({ devStore }) =>
     devStore.roomlist.find((one) => one.zoneId === zoneId),
   )
-  // Sensors count as online here: they can be exchanged on this page, so the last reading of an
-  // offline one still sets the card's colours.
+  // Offline sensors count as online here: the user can replace them on this page, and until then
+  // their last readings still set the card's colours.
   const sensors = useRoomServices(zoneId).map((sensor) => ({ ...sensor, state: '1' }))
   const { backgroundType } = cardThemeOf(sensors, useDaylight())
   const { sections, save, ...editing } = useRoomEditing(zoneId)

@@ -29,7 +29,7 @@ const house = {
 const sent = (sections: ReturnType<typeof sectionsOf>) =>
   tileChanges(sections).map(({ command }) => [command.cmdId, command.cmdValue])
 
-test('a save sends what was changed, and the order of what was put in order', () => {
+test('a save sends changed visibility, and the order of sections that were sorted', () => {
   const sections = sectionsOf(house, '1')
   expect(sections.map(({ title }) => title)).toEqual(['', '', 'Wardrobe'])
   const [scenes, tiles, wardrobe] = sections

@@ -22,7 +22,7 @@ interface SectionOf<Kind, Item> {
   zoneId: string
   title: string
   entries: Entry<Item>[]
-  /** The user has changed their order. */
+  /** True once the user has changed the order of the entries. */
   isArranged?: boolean
 }
 
@@ -88,10 +88,7 @@ export const sceneChanges = (sections: Section[]) =>
       : [],
   )
 
-/**
- * Command that saves one change, and the entry that it shows or hides; a command for the order has
- * no entry.
- */
+/** Command that saves one change. `entry` is what it shows or hides; undefined if it saves the order. */
 export interface TileChange {
   command: SvcCmd
   section: string
@@ -116,8 +113,8 @@ export const tileChanges = (sections: Section[]) =>
   sections.flatMap((section) => (section.kind === 'tiles' ? changesIn(section) : []))
 
 /**
- * The order of all scenes that the house still has: those of this room come last. None when the user hasn't
- * changed the order of this room's scenes.
+ * Ids of all scenes of the house in the order to save, those of this room last. Empty if the user
+ * hasn't changed the order of this room's scenes.
  */
 export function sceneOrder(sections: Section[], scenelist: SceneInfo[]): string[] {
   const own = sections.find((section) => section.kind === 'scenes')

@@ -28,8 +28,8 @@ import {
 } from './sections'
 
 /** First error status among the gateway's responses; 0 if all commands were accepted. */
-const firstError = (answers: { status: number }[]) =>
-  answers.find(({ status }) => status < 0)?.status ?? 0
+const firstError = (responses: { status: number }[]) =>
+  responses.find(({ status }) => status < 0)?.status ?? 0
 
 const isAccepted = ({ status }: { status: number }) => status >= 0
 
@@ -49,9 +49,10 @@ export async function withLoadingOverlay(work: () => Promise<number>, text = '')
 
 /** Reloads the room's tiles to check whether this one is gone, whoever deleted it. */
 async function isGone(zoneId: string, tile: number) {
-  const isRead = await requestTiles([{ zoneId }], currentGatewayId())
+  const isLoaded = await requestTiles([{ zoneId }], currentGatewayId())
   return (
-    isRead && !tilesOf(store.getState().devStore.tileInfo[zoneId]).some((one) => one.tile === tile)
+    isLoaded &&
+    !tilesOf(store.getState().devStore.tileInfo[zoneId]).some((one) => one.tile === tile)
   )
 }
 
@@ -59,12 +60,12 @@ async function isGone(zoneId: string, tile: number) {
 export async function removeTile(zoneId: string, record: TileRecord): Promise<number> {
   const { tile, svcs } = record
   const ownTile = (endpoint: number) => ({ endpoint, featureId: '8', attrId: '10', attrValue: 0 })
-  const answers = isCombined(record)
+  const responses = isCombined(record)
     ? await sendToGateway(houseCmd('78', [{ zoneId, tile }]))
     : (
         await Promise.all(svcs.map(({ devId, ep }) => changeFeatures(devId, ownTile(Number(ep)))))
       ).flat()
-  const errorStatus = firstError(answers)
+  const errorStatus = firstError(responses)
   return errorStatus && (await isGone(zoneId, tile)) ? 0 : errorStatus
 }
 
@@ -107,11 +108,11 @@ export function useRoomEditing(zoneId: string) {
 
   async function sendChanges(): Promise<number> {
     const [scenes, tiles] = [sceneChanges(sections), tileChanges(sections)]
-    const answers = await Promise.all(scenes.map(showScene))
+    const responses = await Promise.all(scenes.map(showScene))
     if (tiles.length)
-      answers.push(...(await sendToGatewayWithRetry(...tiles.map(({ command }) => command))))
+      responses.push(...(await sendToGatewayWithRetry(...tiles.map(({ command }) => command))))
     // Marks what the gateway accepted as saved, so that a retry sends only the rest.
-    const accepted = [...scenes, ...tiles].filter((_, index) => isAccepted(answers[index]!))
+    const accepted = [...scenes, ...tiles].filter((_, index) => isAccepted(responses[index]!))
     const wasAccepted = (section: string, id: string) =>
       accepted.some((one) => one.section === section && one.entry === id)
     setSections((all) =>
@@ -121,7 +122,7 @@ export function useRoomEditing(zoneId: string) {
         ),
       ),
     )
-    return firstError(answers)
+    return firstError(responses)
   }
 
   async function sendSceneOrder(): Promise<number> {

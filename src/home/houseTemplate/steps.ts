@@ -18,7 +18,10 @@ export async function reportStep(step: Step): Promise<boolean> {
   return isAccepted
 }
 
-/** False once the user has switched to another house: a step then ends without a report, and its next run goes on. */
+/**
+ * False once the user has switched to another house. The step then ends without being reported as
+ * done, and continues when it runs next.
+ */
 const isHouseLoaded = (gwId: string) =>
   currentGatewayId() === gwId && isLoaded(getState(), 'devices', 'floors', 'rooms')
 
@@ -38,10 +41,10 @@ async function createMissing(
   if (!isHouseLoaded(gwId)) return false
   const commands = missing()
   if (!commands.length) return true
-  const answers = await sendToDevice(gwId, ...commands)
+  const responses = await sendToDevice(gwId, ...commands)
   await read()
   if (!isHouseLoaded(gwId)) return false
-  return answers.every(({ status }) => status === 0) || !missing().length
+  return responses.every(({ status }) => status === 0) || !missing().length
 }
 
 /** Creates those floors and rooms of the house template that the house lacks. */

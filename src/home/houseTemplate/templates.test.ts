@@ -21,7 +21,7 @@ const home = {
 }
 const lamp = { floorName: 'Ground', roomName: 'Den', svcName: 'Lamp' }
 
-test('a planned scene takes the devices of its rooms, and is a switch when it only turns on', () => {
+test('a scene of the template finds its devices by room, and can be switched off if it only turns on', () => {
   const scene = (service: object) =>
     sceneOf(
       {
@@ -47,7 +47,7 @@ test('a planned scene takes the devices of its rooms, and is a switch when it on
   expect(scene({ svcName: 'Gone' }).content.actuators).toEqual([])
 })
 
-test('planned timers run once or by the week', () => {
+test('timers of the template run once or weekly', () => {
   const timer = (executeType: string, executeValue: string) =>
     timerOf(
       {
@@ -71,7 +71,7 @@ test.each([
   ['1', [1, 2, 3]],
   ['2', [1, 2, 2]],
   ['3', [2, 3]],
-])('conditions of a planned routine of type %s stand in groups', (executeType, groups) => {
+])('conditions of a template routine of type %s get the groups %j', (executeType, groups) => {
   const condition = { ...lamp, endpoint: 1, attrId: '1', devType: 'x' }
   const touchServices = [
     { ...condition, area: 'B' },
@@ -79,6 +79,6 @@ test.each([
   ]
   const { triggers } = routineOf({ linkageName: 'R', executeType, touchServices }, home).content
   expect(triggers.map(({ groupId }) => groupId)).toEqual(groups)
-  // Runs every day, not only on the day of the set-up.
+  // Runs on every day, not only on the day of the set-up.
   if (executeType !== '3') expect(triggers[0]).toMatchObject({ type: 1, trigger: { type: 2 } })
 })

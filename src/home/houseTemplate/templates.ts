@@ -15,7 +15,7 @@ interface TemplateDevice {
 interface DeviceAction extends TemplateDevice {
   cmdId: string
   cmdValue: string
-  /** Time to wait for the device in seconds; 0 waits without a limit. */
+  /** Delay after the start of the task, in seconds. */
   delayTime?: string | number
   cmdValueList?: CommandItem[]
 }
@@ -194,15 +194,15 @@ const ALL_DAY = { startTime: '00:00', deadTime: '23:59' }
 function routineTriggers(template: LinkageTemplate, home: Home): TaskTrigger[] {
   const { executeType, touchServices = [] } = template
   const areas = [...new Set(touchServices.map(({ area }) => area))]
-  const groups: Record<string, (condition: Condition, place: number) => number> = {
-    1: (_, place) => place + 2,
+  const groups: Record<string, (condition: Condition, index: number) => number> = {
+    1: (_, index) => index + 2,
     2: () => 2,
     3: ({ area }) => areas.indexOf(area) + 2,
   }
   const groupOf = groups[executeType] ?? groups[2]!
 
-  const conditions = touchServices.flatMap((condition, place): TaskTrigger[] => {
-    const groupId = groupOf(condition, place)
+  const conditions = touchServices.flatMap((condition, index): TaskTrigger[] => {
+    const groupId = groupOf(condition, index)
     const { attrId, attrValue = '', endpoint, weeks, startTime, endTime } = condition
     if (executeType === '3' && !condition.devType) {
       const week = { selectWeek: weeks, intervalWeek: 0 }

@@ -7,7 +7,10 @@ import { useTimer } from '@/ui'
 
 import { createTemplateRooms, createTemplateTasks, reportStep } from './steps'
 
-/** For the design, which is loaded at the same time as the home. */
+/**
+ * Delay before a step starts, since the house template is loaded at the same time as the gateway's
+ * data.
+ */
 const START_DELAY = 3000
 
 /** Set-ups in progress, by gateway: a remounted card joins the running one. */

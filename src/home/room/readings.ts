@@ -13,7 +13,7 @@ export type ReadingPart =
 
 interface Reading {
   svcId: string
-  /** Measured quantity, for screen readers; a part can name one of its own. */
+  /** Measured quantity, for screen readers. A part that measures something else has its own. */
   measures: TextKey
   lead: ReadingPart
   /** `background` is the theme of the room's card: the value that caused it is highlighted. */
@@ -116,7 +116,7 @@ export function partsOf({ lead, read }: Reading, sensor: SvcRecord, background: 
 }
 
 /** The reading as text, for screen readers: "Temperature: 21℃, Humidity: 45%". */
-export function readingInWords({ measures }: Reading, [, ...parts]: ReadingPart[]) {
+export function describeReading({ measures }: Reading, [, ...parts]: ReadingPart[]) {
   const values = parts.flatMap((part) =>
     'text' in part ? [captioned(part.measures ?? measures, part.text)] : [],
   )

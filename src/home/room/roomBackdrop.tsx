@@ -58,7 +58,7 @@ const darkened = (colour: string) =>
     return made + part.toString(16).padStart(2, '0')
   }, '#')
 
-/** Colour behind the end of the room's readings, with the shade on light backgrounds. */
+/** Background colour where the readings end, including the shade on light backgrounds. */
 export const colourAtReadings = (background: BackgroundType) =>
   lightBackgrounds.includes(background)
     ? darkened(colourAtEnd(background))

@@ -21,7 +21,7 @@ import {
 } from '@/ui'
 
 import { type BackgroundType } from './cardTheme'
-import { partsOf, readingInWords, readings, type ReadingPart } from './readings'
+import { partsOf, describeReading, readings, type ReadingPart } from './readings'
 import { colourAtEnd, colourAtReadings, onBackdrop } from './roomBackdrop'
 import { useRoomServices } from './roomServices'
 
@@ -103,7 +103,7 @@ export function RoomEnvironmentBar({
     const source = sensors.find(({ svcId }) => svcId === reading.svcId)
     if (!source) return []
     const parts = partsOf(reading, source, mainState)
-    return [{ svcId: reading.svcId, parts, words: readingInWords(reading, parts) }]
+    return [{ svcId: reading.svcId, parts, label: describeReading(reading, parts) }]
   })
   if (!shown.length) return null
 
@@ -114,13 +114,13 @@ export function RoomEnvironmentBar({
         style={styles.bar}
         contentContainerStyle={styles.readings}
       >
-        {shown.map(({ svcId, parts, words }) => {
+        {shown.map(({ svcId, parts, label }) => {
           const content = parts.map((part, index) => (
             <Part key={index} part={part} isFirst={!index} />
           ))
           if (!isEdited) {
             return (
-              <View key={svcId} accessible role="img" aria-label={words} style={styles.reading}>
+              <View key={svcId} accessible role="img" aria-label={label} style={styles.reading}>
                 {content}
               </View>
             )
@@ -129,7 +129,7 @@ export function RoomEnvironmentBar({
             <Pressable
               key={svcId}
               role="button"
-              aria-label={words}
+              aria-label={label}
               hitSlop={8}
               style={[styles.reading, styles.button]}
               onPress={() => {

@@ -45,7 +45,7 @@ function runScene(gwId: string, scene: SceneInfo) {
  * again have no cooldown.
  */
 function useRun(gwId: string, scene: SceneInfo, isExample: boolean) {
-  const [phase, setPhase] = useState<'ready' | 'running' | 'rests'>('ready')
+  const [phase, setPhase] = useState<'ready' | 'running' | 'cooldown'>('ready')
   const progress = useSharedValue(0)
   const timer = useTimer()
 
@@ -57,15 +57,15 @@ function useRun(gwId: string, scene: SceneInfo, isExample: boolean) {
   function run() {
     // `phase` is stale until the next render; the timer already blocks the second of two quick
     // taps.
-    const isResting = phase !== 'ready' || timer.isRunning()
-    if (isResting && !(phase === 'rests' && isSwitchable(scene))) return
+    const isBlocked = phase !== 'ready' || timer.isRunning()
+    if (isBlocked && !(phase === 'cooldown' && isSwitchable(scene))) return
     void makeVibration()
     void send()
     setPhase('running')
     progress.value = 0
     progress.value = withTiming(1, { duration: RUN_TIME, easing: Easing.linear })
     timer.start(() => {
-      setPhase('rests')
+      setPhase('cooldown')
       timer.start(() => setPhase('ready'), COOLDOWN)
     }, RUN_TIME)
   }
@@ -83,8 +83,8 @@ interface SceneRunCardProps {
   sceneData: SceneInfo
   style?: StyleProp<ViewStyle>
   /**
-   * For example scenes, which no gateway knows: called after each tap to say what to do. The
-   * gateway's error isn't shown then.
+   * Shows a hint after each tap on an example scene. The gateway's error isn't shown then, as no
+   * gateway has these scenes.
    */
   onClickItem?(scene: SceneInfo): void
   longPressItem?(scene: SceneInfo): void
@@ -127,7 +127,7 @@ export const SceneRunCard = memo(function SceneRunCard({
       <View style={styles.icon}>
         <Picture source={findPicture('sceneIcon', scene.icon)} style={styles.picture} />
         {phase === 'running' && <Animated.View style={[styles.wave, wave]} />}
-        {phase === 'rests' && !isSwitchable(scene) && <View style={styles.rest} />}
+        {phase === 'cooldown' && !isSwitchable(scene) && <View style={styles.rest} />}
       </View>
       <View style={styles.texts}>
         <Text style={styles.name} numberOfLines={isSwitchable(scene) ? 1 : 2}>

@@ -34,8 +34,9 @@ export function isDoorbellOnline(
 }
 
 /**
- * Gateways don't notice whether a doorbell is online. This queries the doorbell service on each
- * connect and saves the result on the gateway, which reports it to all phones of the house.
+ * Keeps the online status of doorbells up to date, which gateways can't detect themselves: queries
+ * the doorbell service on each connect and saves the result on the gateway, which reports it to all
+ * phones of the house.
  */
 export function useDoorbells(zoneId: string, tile: TileRecord) {
   const { selectServices } = useTileServices(zoneId, tile)
@@ -47,7 +48,7 @@ export function useDoorbells(zoneId: string, tile: TileRecord) {
   useEffect(() => {
     if (!hasLink) return
     const awaited = new Set(['login', 'bdylist'])
-    const answers = TovikSDKEmitter.addListener('equesMessageResponse', ({ result }) => {
+    const subscription = TovikSDKEmitter.addListener('equesMessageResponse', ({ result }) => {
       if (!result || !awaited.delete(result.method)) return
       if (result.method === 'login') {
         if (result.code === LOGGED_IN) TovikSDKManager.equesGetDeviceList()
@@ -59,6 +60,6 @@ export function useDoorbells(zoneId: string, tile: TileRecord) {
       }
     })
     TovikSDKManager.equesSdkLoginWithUserName(store.getState().gwStore.houseInfo.mainGwId ?? '')
-    return () => answers.remove()
+    return () => subscription.remove()
   }, [hasLink])
 }

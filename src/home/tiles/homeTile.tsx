@@ -60,7 +60,10 @@ function usePressMotion() {
 
 export interface HomeTileProps {
   zoneId: string
-  /** Name of the room, read out by screen readers: most rooms have a tile for lights. */
+  /**
+   * Name of the room, for screen readers: it distinguishes tiles of the same name, as most rooms
+   * have one for lights.
+   */
   room?: string
   tile: TileRecord
   kind: TileKind
@@ -82,8 +85,8 @@ interface TileButtonProps extends TileViewProps, Pick<HomeTileProps, 'room'> {
 }
 
 /** Pressable tile; a long press opens a sheet with its devices. */
-export function TileButton({ room, press, openSheet, ...look }: TileButtonProps) {
-  const { name, face } = look
+export function TileButton({ room, press, openSheet, ...view }: TileButtonProps) {
+  const { name, face } = view
   const motion = usePressMotion()
   return (
     <Animated.View style={motion.style}>
@@ -93,7 +96,7 @@ export function TileButton({ room, press, openSheet, ...look }: TileButtonProps)
         aria-label={listText([`${name}${face.count ?? ''}`, face.text, room])}
         aria-busy={face.state === 'loading' || face.state === 'moving'}
         delayLongPress={LONG_PRESS}
-        // No delay: browsers would otherwise wait whether the touch becomes a scroll.
+        // No delay: browsers would otherwise wait to see whether the touch becomes a scroll.
         {...{ delayPressIn: 0 }}
         onPressIn={motion.hold}
         onPressOut={motion.release}
@@ -106,7 +109,7 @@ export function TileButton({ room, press, openSheet, ...look }: TileButtonProps)
           openSheet()
         }}
       >
-        <TileView {...look} />
+        <TileView {...view} />
       </Pressable>
     </Animated.View>
   )

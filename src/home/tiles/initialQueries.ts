@@ -10,7 +10,7 @@ const sendQuery = ({ devId, ep, svcId }: SvcRecord, cmdId: string) =>
 
 /**
  * Queries all devices of these types, once connected, for state that they don't report by
- * themselves. The answers arrive as reports.
+ * themselves. They respond with reports.
  */
 export function useInitialQueries(types: readonly string[], queries: TileBehaviour['queries']) {
   const canAsk = useAppSelector(({ appState }) => !!queries && !!appState.mqttAisle)

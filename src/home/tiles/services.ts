@@ -56,6 +56,6 @@ export function makeSelectTileServices(zoneId: string, tile: TileRecord) {
 }
 
 export function useTileServices(zoneId: string, tile: TileRecord) {
-  const gather = useMemo(() => makeSelectTileServices(zoneId, tile), [zoneId, tile])
-  return { services: useAppSelector(gather), selectServices: gather }
+  const selectServices = useMemo(() => makeSelectTileServices(zoneId, tile), [zoneId, tile])
+  return { services: useAppSelector(selectServices), selectServices }
 }

@@ -11,7 +11,7 @@ const tile = (id: number, more: Partial<TileRecord> = {}): TileRecord => ({
   ...more,
 })
 
-test('tiles come in their order, and records that no tile can be made of are left out', () => {
+test('tiles are sorted, and invalid records are left out', () => {
   const set = {
     zoneId: '1',
     tiles: [
@@ -28,8 +28,8 @@ test('tiles come in their order, and records that no tile can be made of are lef
   const tiles = tilesOf(set as unknown as TileSet)
   expect(tiles.map((one) => one.tile)).toEqual([1, 9, 2, 1001, 1002, 1_000_001, 5, 3])
   expect(tiles.filter((one) => isHidden(one)).map((one) => one.tile)).toEqual([2])
-  const untold = { tile: 1, svcs: [] }
-  expect([isHidden(untold), isHidden(untold, true)]).toEqual([true, false])
+  const withoutHide = { tile: 1, svcs: [] }
+  expect([isHidden(withoutHide), isHidden(withoutHide, true)]).toEqual([true, false])
   expect(tilesOf({} as TileSet)).toEqual([])
   expect([2003, 1_000_001, 30, 999, 30_000].map((id) => kindOf(tile(id)))).toEqual([
     2,
@@ -46,7 +46,7 @@ const light = (devId: string, more: object = {}) => ({
 const stateOf = (sevmap: object) =>
   ({ devStore: { sevmap: sevmap as SevMap } }) as unknown as RootState
 
-test('a tile gathers what belongs to it, and keeps its list while nothing in it is new', () => {
+test('a tile selects its own devices, and its list keeps its identity until one of them changes', () => {
   const svcs = ['a', 'b', 'c', 'gone'].map((devId) => ({ devId, ep: 1 }))
   const names = (id: number, sevmap: object) =>
     makeSelectTileServices('z', tile(id, { svcs }))(stateOf(sevmap)).map(({ devId }) => devId)
@@ -61,9 +61,9 @@ test('a tile gathers what belongs to it, and keeps its list while nothing in it 
   expect(names(1_000_002, house)).toEqual(['c', 'b', 'a'])
   expect(names(1, { ...house, ...light('c', { zone: 'other' }) })).toEqual(['a'])
 
-  const gather = makeSelectTileServices('z', tile(1, { svcs }))
-  const first = gather(stateOf(house))
-  expect(gather(stateOf({ ...house, ...light('d', { attrId1: '1' }) }))).toBe(first)
-  expect(gather(stateOf(structuredClone(house)))).toBe(first)
-  expect(gather(stateOf({ ...house, ...light('a', { attrId1: '1' }) }))).not.toBe(first)
+  const select = makeSelectTileServices('z', tile(1, { svcs }))
+  const first = select(stateOf(house))
+  expect(select(stateOf({ ...house, ...light('d', { attrId1: '1' }) }))).toBe(first)
+  expect(select(stateOf(structuredClone(house)))).toBe(first)
+  expect(select(stateOf({ ...house, ...light('a', { attrId1: '1' }) }))).not.toBe(first)
 })

@@ -40,7 +40,7 @@ function shownTile(kind: TileKind) {
   const { result, unmount } = renderHook(() => useTile('z', tile, kind), { wrapper })
   const later = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
   return {
-    told: () => `${result.current.face.text}${result.current.face.count ?? ''}`,
+    text: () => `${result.current.face.text}${result.current.face.count ?? ''}`,
     state: () => result.current.face.state,
     press: () => result.current.press(),
     tap: async () => {
@@ -60,14 +60,14 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-test('a tile waits for all its devices, but no longer than 15 seconds', async () => {
+test('a tile is loading until all its devices have reported, for at most 15 seconds', async () => {
   report('1', { a: { attrId1: '1' }, b: { attrId1: '1' }, c: { attrId1: '0' } })
   const tile = shownTile(1)
-  expect(tile.told()).toBe('Partial On(2/3)')
+  expect(tile.text()).toBe('Partial On(2/3)')
 
   answer(-10001)
   await tile.tap()
-  expect(tile.told()).toBe('Partial On(2/3)')
+  expect(tile.text()).toBe('Partial On(2/3)')
   await tile.later(500)
 
   // The tile is busy from the tap on, however late the response, and ignores a second tap.
@@ -81,17 +81,17 @@ test('a tile waits for all its devices, but no longer than 15 seconds', async ()
   act(() => report('1', { a: { attrId1: '0' } }))
   expect(tile.state()).toBe('loading')
   act(() => report('1', { b: { attrId1: '0' } }))
-  expect(tile.told()).toBe('Turned off')
+  expect(tile.text()).toBe('Turned off')
 
   answer(0)
   await tile.tap()
   await tile.later(14_900)
   expect(tile.state()).toBe('loading')
   await tile.later(200)
-  expect(tile.told()).toBe('Turned off')
+  expect(tile.text()).toBe('Turned off')
 })
 
-test('a tile is busy from the tap on, sends once, and tells when no answer comes', async () => {
+test('a second tap during a request is ignored, and a timeout is shown', async () => {
   report('1', { a: { attrId1: '0' } })
   const toast = jest.spyOn(UI, 'Toast').mockReturnValue()
   const tile = shownTile(1)
@@ -104,7 +104,7 @@ test('a tile is busy from the tap on, sends once, and tells when no answer comes
   expect([tile.state(), send.mock.calls.length]).toEqual(['loading', 1])
   fail()
   await tile.later(0)
-  expect([tile.told(), toast.mock.calls.length]).toEqual(['Turned off', 1])
+  expect([tile.text(), toast.mock.calls.length]).toEqual(['Turned off', 1])
 
   // No response arrives, but the device reports that it has switched.
   await tile.later(500)
@@ -115,13 +115,13 @@ test('a tile is busy from the tap on, sends once, and tells when no answer comes
   act(() => report('1', { a: { attrId1: '1' } }))
   fail()
   await tile.later(0)
-  expect([tile.told(), toast.mock.calls.length]).toEqual(['On', 1])
+  expect([tile.text(), toast.mock.calls.length]).toEqual(['On', 1])
 })
 
 test.each([
-  ['a switch is told again how it shall be', '1', '1', 2],
-  ['a key is not pressed again', '51', [{ id: 'louder', name: 'louder', link: '1' }], 1],
-])('when a link falls with a tap on its way, %s', async (_, svcId, attrId1, times) => {
+  ['the command of a switch is resent', '1', '1', 2],
+  ['the command of a key is not resent', '51', [{ id: 'louder', name: 'louder', link: '1' }], 1],
+])('on a disconnect during the request, %s', async (_, svcId, attrId1, times) => {
   report(svcId, { a: { attrId1 } })
   const tile = shownTile(svcId === '1' ? 1 : 22)
   send.mockImplementationOnce(async () => {
@@ -133,7 +133,7 @@ test.each([
   expect(send).toHaveBeenCalledTimes(times)
 })
 
-test('a curtain tells one tap from two, and moves until it says where it is', async () => {
+test('a curtain distinguishes single and double taps, and is shown as moving until it reports its position', async () => {
   report('12', { a: { attrId2: '0' } })
   const tile = shownTile(2)
   const commands = () =>
@@ -145,20 +145,20 @@ test('a curtain tells one tap from two, and moves until it says where it is', as
   await tile.tap()
   await tile.later(700)
   expect(commands()).toEqual(['1'])
-  expect(tile.told()).toBe('Opening')
+  expect(tile.text()).toBe('Opening')
   act(() => report('12', { a: { attrId1: '1' } }))
-  expect(tile.told()).toBe('Opening')
+  expect(tile.text()).toBe('Opening')
 
   answer(0)
   await tile.tap()
   await tile.later(600)
   expect(commands()).toEqual(['1', '3'])
-  expect(tile.told()).toBe('Click or double')
+  expect(tile.text()).toBe('Click or double')
   act(() => report('12', { a: { attrId2: '30' } }))
-  expect(tile.told()).toBe('Click or double(30%)')
+  expect(tile.text()).toBe('Click or double(30%)')
 })
 
-test('the tap on a curtain is sent, once, also when the tile or the app goes away', async () => {
+test('a delayed tap is sent, once, when the tile unmounts or the app goes to the background', async () => {
   report('12', { a: { attrId2: '0' } })
   send.mockResolvedValue({ devId: 'gw', info: [{ svcId: '103', cmdId: '46', status: 0 }] })
   const left = shownTile(2)
@@ -175,18 +175,18 @@ test('the tap on a curtain is sent, once, also when the tile or the app goes awa
   expect(send).toHaveBeenCalledTimes(2)
 })
 
-test('two curtains that somebody stops half-way no longer move, though their tile looks the same', async () => {
+test('two curtains that are stopped half-way are no longer shown as moving', async () => {
   report('12', { a: { attrId2: '80' }, b: { attrId2: '90' } })
   const tile = shownTile(2)
   answer(0)
   await tile.tap()
   await tile.later(700)
-  expect(tile.told()).toBe('Closing')
+  expect(tile.text()).toBe('Closing')
   act(() => report('12', { b: { attrId2: '70' } }))
-  expect(tile.told()).toBe('Click or double')
+  expect(tile.text()).toBe('Click or double')
 })
 
-test('a key of a remote is sent at every tap, however fast; of two that take turns, only one', async () => {
+test('every fast tap sends the single key of a remote; with two alternating keys, only the first tap does', async () => {
   const key = (id: string, link: string) => ({ id, name: id, link, curs: '0' })
   send.mockImplementation(() => new Promise(() => {}))
   report('51', { a: { attrId1: [key('louder', '1')] } })
@@ -211,7 +211,7 @@ test('a key of a remote is sent at every tap, however fast; of two that take tur
   expect(send).toHaveBeenCalledTimes(6)
 })
 
-test('a curtain that never says where it is opens at each double tap', async () => {
+test('a curtain that never reports its position opens at each double tap', async () => {
   send.mockResolvedValue({ devId: 'gw', info: [{ svcId: '103', cmdId: '46', status: 0 }] })
   report('22', { a: {} })
   const tile = shownTile(10)

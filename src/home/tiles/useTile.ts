@@ -75,6 +75,7 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
 
   async function sendCommands({ commands, optimisticContent, targetState }: TileCommand) {
     const targetStates: ReportedStates =
+      // A value that is never reported, so that the next change of any device ends the wait.
       targetState === undefined
         ? { all: `whatever follows ${commands[0]?.cmdId}` }
         : Object.fromEntries(services.map(({ devId, ep }) => [sevKey(devId, ep), targetState]))
@@ -82,8 +83,8 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
       wasAnswered.current = false
       // Each press of a key counts, so it is never resent. Other commands set a state, and can be
       // resent.
-      const ask = behaviour.isStep ? sendToDevices : setDeviceStates
-      const [{ status }] = await ask(commands)
+      const request = behaviour.isStep ? sendToDevices : setDeviceStates
+      const [{ status }] = await request(commands)
       wasAnswered.current = status !== NO_ANSWER
       // With optimistic content, falling back to the reported state shows the failure; without it,
       // an error has to be shown.
@@ -117,7 +118,8 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
   }
   const reactionTo = (tap: () => Reaction) => (common[face.state] ?? tap)()
 
-  // No second tap can follow once the tile or the app goes away: the pending one is sent at once.
+  // Sends a delayed single tap at once when the tile unmounts or the app goes to the background,
+  // since no second tap can follow.
   useEffect(() => {
     const flush = () => pendingTap.current?.()
     const changes = AppState.addEventListener('change', (state) => state !== 'active' && flush())

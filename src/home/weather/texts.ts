@@ -27,8 +27,8 @@ export function convert2Centigrade(temp: HomeWeather['temp']): string {
 export function getTipMsg(weather: HomeWeather, hour: number): string {
   if (hour >= 4 && hour < 8) return lan_str('verireri_greetings_1')
   if (hour >= 8 && hour < 20 && weather.icon) {
-    const word = weatherTexts[codeOf(weather)]
-    return word ? lan_str(word) : ''
+    const text = weatherTexts[codeOf(weather)]
+    return text ? lan_str(text) : ''
   }
   return lan_str(hour >= 20 && hour < 23 ? 'verireri_greetings_4' : 'verireri_greetings_5')
 }
@@ -36,7 +36,7 @@ export function getTipMsg(weather: HomeWeather, hour: number): string {
 /** Air quality and humidity outside; the air quality is left out if it is unknown. */
 export function airTexts({ aqiLevel, humidity = '--' }: HomeWeather): string[] {
   const isKnown = Number(aqiLevel) >= 1 && Number(aqiLevel) <= 6
-  const word = isKnown && lan_str(`device_pollution_${aqiLevel}` as TextKey)
-  const air = word ? [`${lan_str('weather_air_quality')}  ${word}`] : []
+  const text = isKnown && lan_str(`device_pollution_${aqiLevel}` as TextKey)
+  const air = text ? [`${lan_str('weather_air_quality')}  ${text}`] : []
   return [...air, `${lan_str('weather_humidity')}  ${withUnit(humidity, '%')}`]
 }

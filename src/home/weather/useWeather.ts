@@ -81,19 +81,19 @@ export function useWeather(): HomeWeather {
   const { mainGwId = '' } = useHouse()
   const minute = useClock((now) => Math.floor(now.getTime() / 60_000))
   const [weather, setWeather] = useState({ gwId: '', now: unknown })
-  const last = useRef({ place: '', time: 0 })
+  const last = useRef({ city: '', time: 0 })
   useLastSunTimes(mainGwId)
 
   useEffect(() => {
     if (!countryCode || !cityName) {
       // Forces a reload: the next house may be in the same city, but the sunrise and sunset in the
       // store are reset.
-      last.current = { place: '', time: 0 }
+      last.current = { city: '', time: 0 }
       return
     }
-    const place = `${countryCode}/${cityName}`
-    if (place === last.current.place && Date.now() - last.current.time <= HOUR) return
-    const load = { place, time: Date.now() }
+    const city = `${countryCode}/${cityName}`
+    if (city === last.current.city && Date.now() - last.current.time <= HOUR) return
+    const load = { city, time: Date.now() }
     last.current = load
 
     async function request() {
@@ -123,7 +123,7 @@ export function useWeather(): HomeWeather {
 
   useEffect(
     () => () => {
-      last.current = { place: '', time: 0 }
+      last.current = { city: '', time: 0 }
     },
     [],
   )

@@ -71,7 +71,7 @@ export function HomeWeatherCard() {
             </Text>
           ))}
         </View>
-        <View style={styles.place}>
+        <View style={styles.cityLine}>
           <Pressable
             role="button"
             aria-label={weather.cityDisplayName || lan_str('home_weather_city')}
@@ -128,7 +128,7 @@ const styles = StyleSheet.create({
   detail: { ...Type.hint, color: Colors.white, lineHeight: 19 },
   air: { maxWidth: '100%', flexDirection: 'row', gap: 12 },
   shrinking: { flexShrink: 1 },
-  place: { maxWidth: '100%', flexDirection: 'row', gap: 4 },
+  cityLine: { maxWidth: '100%', flexDirection: 'row', gap: 4 },
   city: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 2 },
   pin: { width: 14, height: 14 },
   mirrored: { transform: [{ scaleX: -1 }] },

@@ -14,8 +14,8 @@ const secondsOf = ({ delayTime }: ActionRow) => Number(delayTime)
 export function insertByDelay(list: ActionRow[], row: ActionRow): ActionRow[] {
   const others = list.filter(({ uniquekey }) => uniquekey !== row.uniquekey)
   const found = others.findIndex((other) => secondsOf(other) >= secondsOf(row))
-  const place = found < 0 ? others.length : found
-  return [...others.slice(0, place), row, ...others.slice(place)]
+  const index = found < 0 ? others.length : found
+  return [...others.slice(0, index), row, ...others.slice(index)]
 }
 
 /** Stored actions in display order: each is inserted at the top of the group with its delay. */
@@ -62,7 +62,7 @@ export function groupsOf(list: ActionRow[]): DelayGroup[] {
   return groups
 }
 
-/** Id of a delay header in the sortable list, where it stands among the keys of the rows. */
+/** Id of a delay header. The sortable list holds headers and rows together, each with its own id. */
 export const headerId = (delayTime: string) => `delay ${Number(delayTime)}`
 export const delayOfHeader = (id: string) => id.replace('delay ', '')
 

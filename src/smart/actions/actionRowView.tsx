@@ -47,7 +47,7 @@ interface FrameProps extends Omit<RowProps<ActionRow>, 'onChange' | 'onOpen'> {
   nameStyle?: StyleProp<TextStyle>
   picture: ImageSourcePropType | undefined
   /** Room of the device, shown before the name in a lighter colour. */
-  place?: string
+  roomLabel?: string
   /** Undefined if the device or scene of the action is gone: the row can't be opened then. */
   onOpen?(): void
   /** Shown under the name. */
@@ -57,7 +57,7 @@ interface FrameProps extends Omit<RowProps<ActionRow>, 'onChange' | 'onOpen'> {
 
 /** Common layout of all actions: drag handle, picture, name, and a swipe to delete. */
 function Frame(props: FrameProps) {
-  const { row, grip, name, nameStyle, picture, place, onOpen, onDelete, children, end } = props
+  const { row, grip, name, nameStyle, picture, roomLabel, onOpen, onDelete, children, end } = props
   const isUnset = row.cellGroup === 'task' && !row.cmdId
   return (
     <SwipeRow
@@ -77,9 +77,9 @@ function Frame(props: FrameProps) {
           </View>
           <View style={styles.texts}>
             <View style={styles.name}>
-              {!!place && (
-                <Text style={styles.place} numberOfLines={1}>
-                  {place}
+              {!!roomLabel && (
+                <Text style={styles.roomLabel} numberOfLines={1}>
+                  {roomLabel}
                 </Text>
               )}
               <Text style={[styles.nameText, nameStyle]} numberOfLines={1}>
@@ -98,7 +98,7 @@ function Frame(props: FrameProps) {
 
 function DeviceAction({ row, onOpen, onChange, ...frame }: RowProps<DeviceRow>) {
   const record = useService(row.devId, row.ep)
-  const place = useRoomLabel(record)
+  const roomLabel = useRoomLabel(record)
   if (!record?.svcId) {
     return (
       <Frame
@@ -116,7 +116,7 @@ function DeviceAction({ row, onOpen, onChange, ...frame }: RowProps<DeviceRow>) 
       {...frame}
       row={row}
       name={record.svcName ?? ''}
-      place={place}
+      roomLabel={roomLabel}
       picture={serviceIcon(record)}
       onOpen={isSame ? onOpen : undefined}
     >
@@ -154,9 +154,13 @@ function TaskSwitchAction({ row, onOpen, onChange, ...frame }: RowProps<SmartRow
   )
   const isOn = row.taskState === '1'
   if (!task) {
-    const gone = isRoutine ? 'smart_task_switch_linkage' : 'smart_task_switch_time'
-    const look = { name: lan_str(gone), nameStyle: styles.gone, picture: message.icon_mess_default }
-    return <Frame {...frame} {...look} row={row} />
+    const label = isRoutine ? 'smart_task_switch_linkage' : 'smart_task_switch_time'
+    const content = {
+      name: lan_str(label),
+      nameStyle: styles.gone,
+      picture: message.icon_mess_default,
+    }
+    return <Frame {...frame} {...content} row={row} />
   }
   return (
     <Frame
@@ -201,8 +205,8 @@ export const ActionRowView = memo(function ActionRowView(props: ActionRowViewPro
     case 'smart':
       return <TaskSwitchAction {...own} row={row} />
     case 'message': {
-      const look = { nameStyle: styles.green, picture: smart.icon_task_message }
-      return <Frame {...own} {...look} row={row} name={row.msg} />
+      const content = { nameStyle: styles.green, picture: smart.icon_task_message }
+      return <Frame {...own} {...content} row={row} name={row.msg} />
     }
   }
 })
@@ -233,7 +237,7 @@ const styles = StyleSheet.create({
   name: { flexDirection: 'row', gap: Space.xs, maxWidth: '100%', pointerEvents: 'none' },
   nameText: { ...Type.row, flexShrink: 0, maxWidth: '100%' },
   /** Shrinks so that the name fits. */
-  place: { ...Type.row, flexShrink: 1, color: Colors.threeFsColor },
+  roomLabel: { ...Type.row, flexShrink: 1, color: Colors.threeFsColor },
   green: { color: Colors.greenText },
   gone: { color: Colors.red },
   badge: {

@@ -73,7 +73,10 @@ interface FormProps<Row extends ActionRow> {
   onSave(row: ActionRow): void
 }
 
-/** An empty command replaces the stored one as well: the user has taken the setting back. */
+/**
+ * Clears every field of the stored command, so that nothing of it remains if the user has unset it
+ * in the form.
+ */
 const noCommand: Command = { cmdId: undefined, cmdValue: undefined, cmdValueList: undefined }
 
 function DeviceForm({ row, onSave }: FormProps<DeviceRow>) {

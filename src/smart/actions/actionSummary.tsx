@@ -8,14 +8,14 @@ import { actionTable } from './commands/actionTable'
 import { commandOf, isChosen, tileOf, describeAction, type Choice } from './commands/actionType'
 import { type ActionRow, type DeviceRow } from './rows'
 
-interface DeviceWordsProps {
+interface ActionSummaryProps {
   row: DeviceRow
   record: SvcRecord
   onChange(row: ActionRow): void
 }
 
 /** Text that says what the device will do, or buttons to select it right in the list. */
-export function ActionSummary({ row, record, onChange }: DeviceWordsProps) {
+export function ActionSummary({ row, record, onChange }: ActionSummaryProps) {
   const type = actionTable[row.svcId]
   if (!type) return null
   const { quick = [] } = type
@@ -25,8 +25,8 @@ export function ActionSummary({ row, record, onChange }: DeviceWordsProps) {
   if (quick.length && (!summary || quick.some(isQuick))) {
     return (
       <View role="radiogroup" style={styles.buttons}>
-        {quick.map((choice, place) => {
-          const tint = isQuick(choice) && (place ? styles.on : styles.off)
+        {quick.map((choice, index) => {
+          const tint = isQuick(choice) && (index ? styles.on : styles.off)
           return (
             <Pressable
               key={choice.label}
@@ -49,10 +49,13 @@ export function ActionSummary({ row, record, onChange }: DeviceWordsProps) {
   const icon = isSet && type.icon?.(row)
   return (
     <View style={styles.line}>
-      <Text style={[styles.words, !isSet && styles.unset, isGone && styles.gone]} numberOfLines={1}>
+      <Text
+        style={[styles.summary, !isSet && styles.unset, isGone && styles.gone]}
+        numberOfLines={1}
+      >
         {isGone ? lan_str('device_is_delete') : isSet ? summary : lan_str('device_details_not_set')}
       </Text>
-      {!!icon && <Picture source={icon} style={styles.sign} />}
+      {!!icon && <Picture source={icon} style={styles.icon} />}
     </View>
   )
 }
@@ -78,8 +81,8 @@ const styles = StyleSheet.create({
     gap: Space.xs,
     pointerEvents: 'none',
   },
-  words: { ...Type.body, flexShrink: 1, color: Colors.greenText },
+  summary: { ...Type.body, flexShrink: 1, color: Colors.greenText },
   unset: { color: Colors.orangeText },
   gone: { color: Colors.red },
-  sign: { width: 16, height: 16 },
+  icon: { width: 16, height: 16 },
 })

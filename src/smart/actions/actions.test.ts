@@ -38,18 +38,22 @@ test.each([
     '0: b a, 60: x y',
   ],
   [
-    'a new delay opens a group in its place',
+    'a new delay creates a group, sorted by delay',
     insertByDelay(list, row('a', '5')),
     '0: b, 5: a, 60: x y',
   ],
   ['the longest delay comes last', insertByDelay(list, row('a', '90')), '0: b, 60: x y, 90: a'],
-  ['a group left empty goes', without(without(list, 'a'), 'b'), '60: x y'],
-  ['a group takes a free delay as it is', withDelay(list, '0', '90'), '60: x y, 90: a b'],
-  ['or joins another one from above', withDelay(list, '60', '0'), '0: y x a b'],
+  ['an emptied group is removed', without(without(list, 'a'), 'b'), '60: x y'],
+  ['a group keeps its rows when its delay changes', withDelay(list, '0', '90'), '60: x y, 90: a b'],
+  [
+    'a group merges into the top of one with the same delay',
+    withDelay(list, '60', '0'),
+    '0: y x a b',
+  ],
   ['the same delay changes nothing', withDelay(list, '60', '60'), '0: a b, 60: x y'],
 ])('%s', (_, result, wanted) => expect(read(result)).toBe(wanted))
 
-test('picks stand on top, undelayed and marked, and what was new before is so no more', () => {
+test('picked actions are added at the top without a delay, and only the latest are marked as new', () => {
   const pick = { cellGroup: 'message', msg: 'Hello' } as const
   const [first, ...others] = withPicked(withPicked([row('x', '60')], [pick]), [pick])
   expect(first).toMatchObject({ msg: 'Hello', delayTime: '0', isnew: true })
@@ -57,7 +61,7 @@ test('picks stand on top, undelayed and marked, and what was new before is so no
   expect(others[0]!.uniquekey).not.toBe(first!.uniquekey)
 })
 
-test('a dropped row takes the delay of its new group, and an emptied one goes', () => {
+test('a dropped row gets the delay of its new group, and an emptied group is removed', () => {
   expect(read(fromOrder(list, ['delay 0', 'a', 'delay 60', 'x', 'b', 'y']))).toBe('0: a, 60: x b y')
   expect(read(fromOrder(list, ['delay 0', 'delay 60', 'a', 'b', 'x', 'y']))).toBe('60: a b x y')
 })
@@ -68,7 +72,7 @@ test.each([
   ['43259', '720:59'],
 ])('%s s reads %s', (delay, text) => expect(delayText(delay)).toBe(text))
 
-test('a stored task comes back as it was, with its delays grouped', () => {
+test('a stored task is grouped by delay, and converts back unchanged', () => {
   const stored: TaskActuator[] = [
     {
       type: 1,
@@ -98,7 +102,7 @@ test('a stored task comes back as it was, with its delays grouped', () => {
   expect(texts(rows.map((one) => actuatorOf(one)))).toEqual(texts(stored))
 })
 
-test('the gateway gets its own marks back from timers alone', () => {
+test('`taskIds` are sent back only for changed timers', () => {
   const marked = row('a', '0', { taskIds: ['5'] })
   expect(actuatorOf(marked, 'changedTimer').actuator).toMatchObject({ taskIds: ['5'], type: 1 })
   expect(actuatorOf(marked).actuator).not.toHaveProperty('taskIds')

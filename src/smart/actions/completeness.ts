@@ -12,8 +12,8 @@ const errorTexts: Record<ListError, TextKey> = {
 
 /** Whether the actions can be saved or test-run; if not, a toast says why. */
 export function isComplete(list: ActionRow[], kind?: 'routine') {
-  const fault = listErrorOf(list)
-  const word = fault === 'sameDevice' && kind ? 'smart_set_time' : fault && errorTexts[fault]
-  if (word) UI.Toast(lan_str(word), 3000, true)
-  return !fault
+  const error = listErrorOf(list)
+  const text = error === 'sameDevice' && kind ? 'smart_set_time' : error && errorTexts[error]
+  if (text) UI.Toast(lan_str(text), 3000, true)
+  return !error
 }

@@ -5,7 +5,7 @@ import { sceneGroups } from '@/app/utils/sceneGroups'
 
 import { needsGroupedEditor } from './openTask'
 
-test('scenes stand by floor and room, those of the whole house before them', () => {
+test('scenes are grouped by floor and room, those of the whole house first', () => {
   const scene = (name: string, num: string, zoneId = '') =>
     ({ sceneId: name, name, num, zoneId }) as SceneInfo
   const groups = sceneGroups({
@@ -31,7 +31,7 @@ test('scenes stand by floor and room, those of the whole house before them', () 
   ])
 })
 
-test('names sort by their sound', () => {
+test('Chinese names are sorted by pronunciation', () => {
   expect(byName(['b', '安静', 'Z', '晚安', '9'], (name) => name)).toEqual([
     '9',
     'Z',
@@ -42,10 +42,10 @@ test('names sort by their sound', () => {
 })
 
 test.each([
-  ['a window and conditions that must all hold', [1, 2, 3], [1, 2, 2], false],
-  ['any of several conditions', [1, 2, 2], [1, 2, 2], true],
-  ['two windows, of which one would be lost', [1, 2, 3], [1, 1, 2], true],
-  ['nothing but conditions of one group', [1], [2], true],
+  ['a time window and AND-ed conditions', [1, 2, 3], [1, 2, 2], false],
+  ['OR-ed conditions', [1, 2, 2], [1, 2, 2], true],
+  ['two time windows, of which one would be lost', [1, 2, 3], [1, 1, 2], true],
+  ['conditions without a time window', [1], [2], true],
 ])('editor for %s', (_, groups, types, wanted) => {
   const triggers = groups.map((groupId, index) => ({ groupId, type: types[index], trigger: {} }))
   expect(needsGroupedEditor(triggers as TaskTrigger[])).toBe(wanted)

@@ -43,7 +43,7 @@ export function SceneTab({ onEdit }: { onEdit(scene: SceneInfo): void }) {
     <>
       <LongList
         data={lines}
-        keyExtractor={({ scenes }, place) => scenes?.[0]?.sceneId ?? `title ${place}`}
+        keyExtractor={({ scenes }, index) => scenes?.[0]?.sceneId ?? `title ${index}`}
         contentContainerStyle={styles.content}
         renderItem={({ item: { title, scenes } }) =>
           scenes ? (

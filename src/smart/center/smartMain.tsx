@@ -43,7 +43,7 @@ function AddButton() {
       <PictureButton
         label={lan_str('smart_create_smart')}
         picture={ImageRegistry.common.common_icon_add}
-        onPress={() => void getlayout(button.current).then((place) => menu.current?.open(place))}
+        onPress={() => void getlayout(button.current).then((frame) => menu.current?.open(frame))}
       />
       <CreateMenu ref={menu} />
     </View>

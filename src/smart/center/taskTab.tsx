@@ -74,7 +74,7 @@ const TaskRow = memoRow(function TaskRow(props: TaskRowProps) {
   })
 
   const isOn = state === '1'
-  const told = lan_str(isOn ? 'home_opened' : 'home_closed')
+  const stateText = lan_str(isOn ? 'home_opened' : 'home_closed')
 
   async function remove() {
     const status = await removeTask(kind, id)
@@ -89,7 +89,7 @@ const TaskRow = memoRow(function TaskRow(props: TaskRowProps) {
       actions={[{ label: lan_str('message_delete'), onPress: () => void run(remove) }]}
     >
       <View style={styles.row}>
-        <Row label={listText([task.name, hint, told])} style={styles.entry} onPress={onOpen}>
+        <Row label={listText([task.name, hint, stateText])} style={styles.entry} onPress={onOpen}>
           <RowText hint={hint}>{task.name}</RowText>
         </Row>
         <Switch

@@ -61,14 +61,14 @@ interface DeviceLineProps {
 
 function DeviceLine({ condition, unknownUser }: DeviceLineProps) {
   const record = useService(condition.devId, condition.endpoint)
-  const place = useRoomLabel(record)
+  const roomLabel = useRoomLabel(record)
   const members = useAppSelector(({ gwStore }) => gwStore.members)
   if (!record?.svcId) {
     return (
       <>
         <RowIcon source={ImageRegistry.message.icon_mess_default} />
         <RowText>
-          <Text style={styles.gone}>{`${place} ${lan_str('smart_device_delete')}`}</Text>
+          <Text style={styles.gone}>{`${roomLabel} ${lan_str('smart_device_delete')}`}</Text>
         </RowText>
       </>
     )

@@ -42,10 +42,10 @@ export function LimitSheet({ ref }: { ref: Ref<LimitSheetControl> }) {
   const [value, setValue] = useState(0)
 
   useImperativeHandle(ref, () => ({
-    open(asked) {
-      setOptions(asked)
-      setSide(asked.attrId === asked.limit.below ? 1 : 0)
-      setValue(asked.value ?? asked.limit.start)
+    open(newOptions) {
+      setOptions(newOptions)
+      setSide(newOptions.attrId === newOptions.limit.below ? 1 : 0)
+      setValue(newOptions.value ?? newOptions.limit.start)
       sheet.current?.open()
     },
   }))

@@ -55,8 +55,8 @@ export function RecommendDevicesView({ route }: ScreenProps<'Smart_SceneRecommTa
   const detail = recommendations.find((one) => one.recommId === recommId)?.detail
 
   const sevmap = useAppSelector(({ devStore }) => devStore.sevmap)
-  const { habits, isRead, bedroom, save: keep } = useHabits()
-  const offered = isRead ? suitable(recommId, sevmap, habits.recommRoom) : []
+  const { habits, isLoaded, bedroom, save: saveHabits } = useHabits()
+  const offered = isLoaded ? suitable(recommId, sevmap, habits.recommRoom) : []
   /**
    * Devices that the user has ticked; undefined before the first tap, while the default selection
    * is shown.
@@ -69,22 +69,22 @@ export function RecommendDevicesView({ route }: ScreenProps<'Smart_SceneRecommTa
 
   const sheet = useRef<HabitsSheetControl>(null)
   const notice = useTimer()
-  const hasNoBedroom = isRead && !bedroom
+  const hasNoBedroom = isLoaded && !bedroom
   useEffect(() => {
     if (hasNoBedroom) {
       notice.start(() => sheet.current?.open(habits, 'recommRoom'), NO_BEDROOM_NOTICE)
     }
   }, [habits, hasNoBedroom, notice])
 
-  const look = { name: sceneName, icon: sceneIcon }
+  const entryFields = { name: sceneName, icon: sceneIcon }
   const { save, isSaving } = useTaskSaver('scene', {
     task: sceneInfo && storedScene(sceneInfo),
     content: { triggers: [], actuators: sceneInfo?.tasks ?? [] },
-    entryFields: look,
+    entryFields,
   })
   const whenOnTop = useWhenOnTop()
   async function change(next: SceneRecommInfo) {
-    if (!(await keep(next))) return
+    if (!(await saveHabits(next))) return
     // Back to the default selection, since the devices ticked so far are in the previous bedroom.
     const hasDefaultSelection = !!stored || recommId === '7'
     if (hasDefaultSelection && next.recommRoom !== habits.recommRoom) setTicked(undefined)
@@ -92,20 +92,20 @@ export function RecommendDevicesView({ route }: ScreenProps<'Smart_SceneRecommTa
 
   async function finish() {
     const content = { triggers: [], actuators: chosen.map(actionOf) }
-    const isSaved = await save(content, look, (present) => {
+    const isSaved = await save(content, entryFields, (present) => {
       const own = { state: '0', personal: '1', type: 1 }
       if (!sceneInfo) return { ...own, ...newScene(recommId, habits) }
       const {
         favorites: _,
         zoneCtrl: __,
-        ...kept
+        ...preserved
       } = preservedFields(present ?? asRecreated(sceneInfo))
-      return { ...own, ...kept, zoneId: (present ?? sceneInfo).zoneId }
+      return { ...own, ...preserved, zoneId: (present ?? sceneInfo).zoneId }
     })
     if (isSaved) whenOnTop(() => NavigationService.popToTop())
   }
 
-  const ask = (text: string, step: Step) => (
+  const habitButton = (text: string, step: Step) => (
     <Pressable role="button" style={styles.habit} onPress={() => sheet.current?.open(habits, step)}>
       <Text style={styles.habitText}>{text || '--'}</Text>
     </Pressable>
@@ -125,13 +125,13 @@ export function RecommendDevicesView({ route }: ScreenProps<'Smart_SceneRecommTa
       <View style={styles.band}>
         <View style={styles.line}>
           <Text style={styles.text}>{lan_str('smart_sleeping_room')}</Text>
-          {ask(bedroom?.name ?? '', 'recommRoom')}
+          {habitButton(bedroom?.name ?? '', 'recommRoom')}
         </View>
         <View style={styles.line}>
           <Text style={styles.text}>{lan_str('smart_general')}</Text>
-          {ask(habits.recommWakeup.slice(0, 5), 'recommWakeup')}
+          {habitButton(habits.recommWakeup.slice(0, 5), 'recommWakeup')}
           <Text style={styles.text}>{lan_str('smart_get_up') + comma()}</Text>
-          {ask(habits.recommSleep.slice(0, 5), 'recommSleep')}
+          {habitButton(habits.recommSleep.slice(0, 5), 'recommSleep')}
           <Text style={styles.text}>{lan_str('smart_sleep_ing')}</Text>
         </View>
       </View>

@@ -29,7 +29,7 @@ function begin(recommendation: Recommendation) {
 
 /** Page with the scenes that the app suggests, those not created yet first. */
 export function RecommendationsView() {
-  const { habits, isFetched, isComplete, save: keep } = useHabits()
+  const { habits, isFetched, isComplete, save: saveHabits } = useHabits()
   const [cards] = useState(() => {
     const { devStore, userStore } = store.getState()
     const all = recommendations.map((one) => ({
@@ -40,11 +40,11 @@ export function RecommendationsView() {
   })
   const sheet = useRef<HabitsSheetControl>(null)
   const ifOnTop = useIfOnTop()
-  const asked = useRef<Recommendation>(undefined)
+  const pending = useRef<Recommendation>(undefined)
 
   function choose(recommendation: Recommendation) {
     if (isComplete) return begin(recommendation)
-    asked.current = recommendation
+    pending.current = recommendation
     sheet.current?.open(habits)
   }
 
@@ -84,9 +84,9 @@ export function RecommendationsView() {
       <HabitsSheet
         ref={sheet}
         onDone={(next) =>
-          void keep(next).then((isKept) => {
-            const chosen = asked.current
-            if (isKept && chosen) ifOnTop(() => begin(chosen))
+          void saveHabits(next).then((isSaved) => {
+            const chosen = pending.current
+            if (isSaved && chosen) ifOnTop(() => begin(chosen))
           })
         }
       />

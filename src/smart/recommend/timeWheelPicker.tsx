@@ -35,7 +35,7 @@ export function TimeWheelPicker(props: TimeWheelPickerProps) {
       units={units.filter(isShown).map((key) => lan_str(key))}
       onChanged={({ col, row }) => {
         const turned = rows.map((old, index) => (index === shown[col] ? row : old))
-        onChange(turned.map((place, index) => twoDigits(columns[index]?.[place] ?? 0)).join(':'))
+        onChange(turned.map((row, index) => twoDigits(columns[index]?.[row] ?? 0)).join(':'))
       }}
     />
   )

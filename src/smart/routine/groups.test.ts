@@ -54,7 +54,7 @@ test.each([
       [2, 2],
     ],
   ],
-])('%s conditions go to their groups and come back', (_, conditions, needsAll, groups) => {
+])('%s: conditions are converted to groups and back', (_, conditions, needsAll, groups) => {
   const triggers = triggersOf(window, { conditions, needsAll })
   expect(read(triggers)).toEqual(groups)
   expect(routineOf(triggers)).toEqual({ timeWindow: window, conditions, needsAll })
@@ -93,12 +93,12 @@ test('groups grow at the end and shrink to one empty group', () => {
   ])
 })
 
-test('the same condition twice is told from two of one device', () => {
+test('only equal conditions count as duplicates, not two of one device', () => {
   expect(hasDuplicates([a, { ...a, endpoint: '1' as never }])).toBe(true)
   expect(hasDuplicates([a, { ...a, attrValue: '0' }, { ...a, endpoint: 11 }])).toBe(false)
 })
 
-test('a window of one day, as planned houses had them, holds on every day; a moment stays', () => {
+test('a time window of a single date becomes an all-day one; a single time stays', () => {
   const once = { type: 1, startDate: '2025-03-12', startTime: '08:00' } as const
   const day = { type: 1, groupId: 1, trigger: { ...once, deadTime: '23:59' } } as const
   const moment = { type: 1, groupId: 1, trigger: once } as const

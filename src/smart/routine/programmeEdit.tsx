@@ -64,7 +64,8 @@ export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) 
   const timePicker = useRef<EffectiveTimePickerControl>(null)
   /** Id of the group to which the next time window is added. */
   const timedGroupId = useRef(1)
-  // Asks only about edits made here: earlier ones are still in the simple editor below.
+  // Prompts only for edits made on this page: earlier ones are still in the simple editor, to which
+  // the user returns.
   useLeaveGuard(isEditedHere)
   const { finish, isSaving } = useRoutineSaver(
     { taskInfo, name: taskName, content: contentOf(opened) },

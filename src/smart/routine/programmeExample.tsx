@@ -8,7 +8,7 @@ const WIDTH = 375
 const HEIGHT = 870
 const cards = [20, 440]
 
-type Line = [middle: number, look: 'heading' | 'step' | 'between', text: string]
+type Line = [middle: number, kind: 'heading' | 'step' | 'between', text: string]
 
 /**
  * Texts of one example. Each starts with the distance from the top of the card to the middle of the
@@ -51,16 +51,16 @@ export function ProgrammeExampleView() {
         style={{ width, height: HEIGHT * scale }}
       >
         {examples().map((lines, index) =>
-          lines.map(([middle, look, text]) => (
+          lines.map(([middle, kind, text]) => (
             <View
               key={`${index} ${middle}`}
               style={[
                 styles.line,
-                look !== 'heading' && styles.besideSymbol,
+                kind !== 'heading' && styles.besideSymbol,
                 { top: (cards[index]! + middle) * scale - LINE / 2 },
               ]}
             >
-              <Text role={look === 'heading' ? look : undefined} style={styles[look]}>
+              <Text role={kind === 'heading' ? kind : undefined} style={styles[kind]}>
                 {text}
               </Text>
             </View>

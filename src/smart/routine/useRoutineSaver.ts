@@ -44,9 +44,9 @@ export function useRoutineSaver({ taskInfo, name, content }: Opened, backName?: 
           : NavigationService.navigate('Smart_Main', { createReturn: 'LinkageTask' }),
       ),
     )
-  async function finish(isEdited: boolean, look: { name: string }, edited: TaskContent) {
+  async function finish(isEdited: boolean, entryFields: { name: string }, edited: TaskContent) {
     if (taskInfo && !isEdited && !wasRepaired) return leave()
-    const saved = await save(edited, look, orderAndState(taskInfo))
+    const saved = await save(edited, entryFields, orderAndState(taskInfo))
     if (!saved) return
     store.dispatch(devActions.linkage_task_update_suc(saved.content as LinkageTask))
     leave()

@@ -85,15 +85,15 @@ export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
   const stored = viewType === 'edit' && sceneInfo?.sceneId ? sceneInfo : undefined
 
   const { draft, edit, opened, isEdited } = useDraft(() => ({
-    look: {
+    fields: {
       name: createSceneInfo?.sceneName ?? sceneInfo?.sceneName ?? '',
       icon: createSceneInfo?.sceneIcon ?? sceneInfo?.sceneIcon ?? 'scene_icon_01',
       zoneId: sceneInfo?.zoneId ?? '',
     },
     list: listOfTask(sceneInfo?.tasks ?? []),
   }))
-  const { look, list } = draft
-  const change = (part: Partial<typeof look>) => edit({ look: { ...look, ...part } })
+  const { fields, list } = draft
+  const change = (part: Partial<typeof fields>) => edit({ fields: { ...fields, ...part } })
   const [recommId] = useState(createSceneInfo?.recommId ?? sceneInfo?.recommId ?? '')
   // Result of the page for name and icon, which can be opened again from here.
   useResult(route, 'createSceneInfo', ({ sceneName: name, sceneIcon: icon }) =>
@@ -101,26 +101,26 @@ export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
   )
 
   const { habits } = useHabits()
-  const rooms = useSceneRooms(opened.look.zoneId)
+  const rooms = useSceneRooms(opened.fields.zoneId)
   const roomWheel = useRef<WheelSheetControl>(null)
   const longest = useMaxNameLength()
   const { save, isSaving } = useTaskSaver('scene', {
     task: stored && storedScene(stored),
     content: contentOf(opened.list),
-    entryFields: opened.look,
+    entryFields: opened.fields,
   })
   useLeaveGuard(isEdited)
   const whenOnTop = useWhenOnTop()
 
-  const room = rooms.find((one) => one.zoneId === look.zoneId)
+  const room = rooms.find((one) => one.zoneId === fields.zoneId)
 
   async function finish() {
     if (!list.length) return UI.Toast(lan_str('smart_name_cannot_empty_3'), 3000, true)
     if (!isComplete(list)) return
-    if (!look.name) return UI.Toast(lan_str('smart_name_cannot_empty'), 3000, true)
+    if (!fields.name) return UI.Toast(lan_str('smart_name_cannot_empty'), 3000, true)
     const isSaved =
       (stored && !isEdited) ||
-      (await save(contentOf(list), look, (present, { actuators }) => ({
+      (await save(contentOf(list), fields, (present, { actuators }) => ({
         state: '0',
         type: sceneTypeOf(actuators),
         ...(stored ? preservedFields(present ?? asRecreated(stored)) : newScene(recommId, habits)),
@@ -153,18 +153,18 @@ export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
             onPress={() =>
               NavigationService.navigate('Smart_SceneEditInfo', {
                 viewType: 'edit',
-                sceneInfo: { sceneName: look.name, sceneIcon: look.icon },
+                sceneInfo: { sceneName: fields.name, sceneIcon: fields.icon },
               })
             }
           >
-            <Image source={findPicture('sceneIcon', look.icon)} style={styles.icon} />
+            <Image source={findPicture('sceneIcon', fields.icon)} style={styles.icon} />
           </Pressable>
           <View style={styles.name}>
             <View style={styles.line}>
               <TextInput
                 isName
                 aria-label={lan_str('mine_name')}
-                value={look.name}
+                value={fields.name}
                 maxLength={longest}
                 style={styles.input}
                 onChangeText={(name) => change({ name })}

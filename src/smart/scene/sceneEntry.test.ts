@@ -8,16 +8,16 @@ const message = { type: 3 as const, actuator: { msg: 'Hi', delayTime: '60' } }
 
 test.each([
   ['a light on', [action('1', '1')], 1],
-  ['a light on, a word later', [action('1', '1'), message], 1],
+  ['a light on, a message later', [action('1', '1'), message], 1],
   ['a light on, a socket off', [action('1', '1'), action('9', '2')], 0],
   ['a light on after 5 s', [action('1', '1', '5')], 0],
   ['a light on, a curtain open', [action('1', '1'), action('12', '1')], 0],
   ['a dimmer at 40 %', [action('26', '4')], 1],
-  ['a light the other way', [action('1', '3')], 0],
-  ['a word alone', [message], 0],
+  ['a light toggled', [action('1', '3')], 0],
+  ['only a message', [message], 0],
 ])('%s can be undone: %s', (_, actions, type) => expect(sceneTypeOf(actions)).toBe(type))
 
-test('a scene is proposed around the times of the household, or at no time', () => {
+test("a scene is suggested around the user's sleep times, or all day if these are unknown", () => {
   const times = { recommWakeup: '07:00:00', recommSleep: '21:30:00' }
   const home = { priority: 8, startRecomm: '07:30', endRecomm: '21:30:00' }
   expect(suggestionOf('1', times)).toEqual(home)

@@ -77,7 +77,8 @@ export function SceneNameView({ route }: Props) {
 
   const [icon, setIcon] = useState(sceneInfo?.sceneIcon || 'scene_icon_01')
   const [name, setName] = useState(sceneInfo?.sceneName ?? '')
-  // A typed name stays whatever icon is chosen, until it is cleared.
+  // Whether the user has typed a name. It then stays when another icon is selected, until it is
+  // cleared.
   const [isTyped, setTyped] = useState(isEdit)
 
   function choose(choice: (typeof choices)[number]) {

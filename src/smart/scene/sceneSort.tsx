@@ -36,8 +36,11 @@ const orderOf = (groups: SceneGroup[]) =>
     .sort((a, b) => (Number(a.zoneId) || 0) - (Number(b.zoneId) || 0))
     .flatMap(({ scenes }) => scenes.map(({ sceneId }) => sceneId))
 
-/** Rooms whose order the user has changed go by it, new scenes last; the others stay as they are by now. */
-function joinOrders(present: SceneGroup[], opened: SceneGroup[], edited: SceneGroup[]) {
+/**
+ * Merges the user's edits with the current scenes: a room that the user has sorted keeps the user's
+ * order, with scenes added meanwhile at the end. All other rooms keep their current order.
+ */
+function mergeOrders(present: SceneGroup[], opened: SceneGroup[], edited: SceneGroup[]) {
   const idsIn = (groups: SceneGroup[], zoneId: string) =>
     groups.find((group) => group.zoneId === zoneId)?.scenes.map(({ sceneId }) => sceneId) ?? []
   return present.map((group) => {
@@ -57,7 +60,7 @@ export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
   const whenOnTop = useWhenOnTop()
   useLeaveGuard(!isDeepEqual(orderOf(groups), orderOf(opened)))
   const present = useAppSelector(({ devStore }) => devStore.scenelist)
-  const isThere = (id: string) => present.some(({ sceneId }) => sceneId === id)
+  const exists = (id: string) => present.some(({ sceneId }) => sceneId === id)
 
   function arrange(zoneId: string, ids: string[]) {
     const sorted = ({ scenes, ...group }: SceneGroup) => ({
@@ -68,7 +71,7 @@ export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
   }
 
   async function save() {
-    const order = orderOf(joinOrders(sceneGroups(store.getState().devStore), opened, groups))
+    const order = orderOf(mergeOrders(sceneGroups(store.getState().devStore), opened, groups))
     const answer = await sendToGatewayWithRetry(houseCmd('47', order))
     if (answer[0].status !== 0) return showFailure(answer[0].status)
     store.dispatch(devActions.scene_sort_suc(answer, store.getState().devStore.scenelist))
@@ -95,7 +98,7 @@ export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
                 {title}
               </Text>
               <SortableList
-                ids={scenes.map(({ sceneId }) => sceneId).filter(isThere)}
+                ids={scenes.map(({ sceneId }) => sceneId).filter(exists)}
                 columns={2}
                 gap={GAP}
                 width={width - 2 * GAP}

@@ -27,7 +27,7 @@ export function useHabits() {
   const { data, hasFailed, setData } = useQuery('44', readHabits)
   const habits = data ?? unknown
 
-  async function store(edited: SceneRecommInfo) {
+  async function save(edited: SceneRecommInfo) {
     const present = (await readHabits('44')) ?? habits
     const { fields } = mergeEdits({ opened: habits, edited, present })
     const [{ status }] = await sendToGatewayWithRetry(houseCmd('43', fields))
@@ -40,10 +40,10 @@ export function useHabits() {
   const isComplete = !!bedroom && !!habits.recommWakeup && !!habits.recommSleep
   return {
     habits,
-    isRead: !!data,
+    isLoaded: !!data,
     isFetched: !!data || hasFailed,
     isComplete,
     bedroom,
-    save: store,
+    save,
   }
 }

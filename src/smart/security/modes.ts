@@ -6,7 +6,7 @@ import { type TextKey } from '@/i18n'
 import { repairTimeWindows, timeWindowOf } from '../routine/groups'
 
 interface ModeTexts {
-  /** Code of the mode on the gateway. */
+  /** Code of the mode on the gateway: 1 disarmed, 2 away, 3 at home. */
   code: 1 | 2 | 3
   title: TextKey
   hint: TextKey

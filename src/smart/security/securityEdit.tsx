@@ -43,7 +43,7 @@ import { useAlarmRoutines } from './useAlarmRoutines'
 import { isEdited, useSecurityModes } from './useSecurityModes'
 
 export interface SecurityEditParams extends TakesCondition {
-  /** Mode named by the security menu; ignored, as the page always opens with the first tab. */
+  /** Mode selected in the security menu; ignored, as the page always opens with the first tab. */
   securityType?: string
   chooseSecuritySevs?: Sensor[]
 }
@@ -74,8 +74,8 @@ function useBeforeLeaving(mayGo: () => Promise<boolean>) {
       }
       void latest.current().then((goes) => {
         if (!goes) return
-        // A doorbell call may cover this page by now: leave once it is on top again, else the call
-        // would be closed.
+        // A doorbell call may cover this page by now: leave only once the page is on top again,
+        // else the call would be closed.
         if (wasOnTop) whenOnTop(leave)
         else leave()
       })

@@ -22,7 +22,7 @@ import { contentOf, emptyMode, modeOf, modes, type Mode, type SecurityModeBindin
 interface ModeState {
   phase: 'loading' | 'failed' | 'ready'
   mode: Mode
-  /** The mode as saved on the gateway. */
+  /** Version of the mode that is saved on the gateway. */
   saved: Mode
 }
 
@@ -49,7 +49,7 @@ async function readMode(code: number): Promise<Mode | undefined> {
 
 /**
  * Merges the user's edits with the current version on the gateway. If the mode's task was deleted
- * meanwhile, it is recreated as shown here.
+ * meanwhile, it is recreated with the content that the editor shows.
  */
 function merge({ mode, saved }: ModeState, now: Mode) {
   const { stored } = now
@@ -102,16 +102,16 @@ export function useSecurityModes() {
   }, [read])
 
   /** Rolls back a save that failed half-way, so that the gateway has the mode as before the edit. */
-  async function takeBack(tab: number) {
+  async function rollBack(tab: number) {
     const saving = pendingSaves.current[tab]
     pendingSaves.current[tab] = undefined
     if (saving) await UI.Loading.during(saving.undo)
   }
 
   /** Discards the edits. The mode is reloaded when the user returns to its tab. */
-  async function giveUp(tab: number) {
+  async function discardEdits(tab: number) {
     updateMode(tab, ({ saved }) => modeState('ready', saved))
-    await takeBack(tab)
+    await rollBack(tab)
   }
 
   /**
@@ -138,11 +138,14 @@ export function useSecurityModes() {
       const { taskId, replaced } = result
       const stored = { triggersInfo: [], actuatorsInfo: [], taskType: 2, ...mode.stored, taskId }
       const theirs = replaced && (await modeOfBinding(replaced as unknown as SecurityModeBinding))
+      // Another user has created this mode's task meanwhile: save once more, merged onto that
+      // version, then delete the other task.
       if (theirs) {
-        const both = await save(tab, { ...theirs, stored })
-        if (both?.status === 'saved') await removeTask('security', String(replaced.id))
-        return both
+        const merged = await save(tab, { ...theirs, stored })
+        if (merged?.status === 'saved') await removeTask('security', String(replaced.id))
+        return merged
       }
+      // Another user's save has overwritten this one: save once more, merged onto theirs.
       if (!retryOnto && !(await saving.isKept())) return save(tab, await readMode(code))
       updateMode(tab, () => modeState('ready', { ...mode, stored }))
     }
@@ -166,7 +169,7 @@ export function useSecurityModes() {
     remove,
     edit: (tab: number, change: (mode: Mode) => Mode) =>
       updateMode(tab, (known) => ({ ...known, mode: change(known.mode) })),
-    rollBack: takeBack,
-    discardEdits: giveUp,
+    rollBack,
+    discardEdits,
   }
 }

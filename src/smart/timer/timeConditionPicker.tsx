@@ -62,7 +62,7 @@ export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProp
     pickOpen(condition) {
       setForm((last) => {
         const read = toTimerForm(condition, last)
-        // A timer that has run once, or should have, can't run on that day again.
+        // Replaces a past date by today: a timer that runs once can't be set to a day that is over.
         return read.date && read.date < today ? { ...read, date: today } : read
       })
       sheet.current?.open()

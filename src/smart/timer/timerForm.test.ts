@@ -11,7 +11,7 @@ test.each<[string, Partial<TimeCondition>]>([
   ['30 m before sunset', { ...every, type: 2, sunFlag: '2', express: '1', mins: '30' }],
   ['at sunrise', { ...every, type: 2, sunFlag: '1', express: '2', mins: '0' }],
   ['4 h after sunrise, once', { type: 1, sunFlag: '1', express: '3', mins: '240' }],
-])('%s comes out of the sheet as it went in', (_, condition) => {
+])('%s: converted to the form and back unchanged', (_, condition) => {
   const stored = { startDate: '2027-02-28', ...condition }
   const written = toTimeCondition(toTimerForm(stored, emptyTimerForm))
   expect(written).toEqual(
@@ -19,7 +19,7 @@ test.each<[string, Partial<TimeCondition>]>([
   )
 })
 
-test('without a day there is no condition, nor with weekdays for what happens once', () => {
+test('no condition without a day, or with weekdays for a timer that runs once', () => {
   expect(toTimeCondition(emptyTimerForm)).toBeUndefined()
   const daily = toTimerForm(
     { ...every, type: 2, startTime: '08:00' } as TimeCondition,

@@ -51,11 +51,11 @@ export function toTimerForm(condition: Partial<TimeCondition>, last: TimerForm):
   if (!sunFlag) return { ...last, by: 0, clock: clockRows(startTime), isOnce, days, date }
   const by = sunFlag === '1' ? 1 : 2
   const offset = Number(mins) * (express === '1' ? -1 : 1)
-  const place = express === '2' ? ZERO_OFFSET : offsets.indexOf(offset)
+  const index = express === '2' ? ZERO_OFFSET : offsets.indexOf(offset)
   return {
     ...last,
     by,
-    sun: { ...last.sun, [by]: place < 0 ? ZERO_OFFSET : place },
+    sun: { ...last.sun, [by]: index < 0 ? ZERO_OFFSET : index },
     isOnce,
     days,
     date,

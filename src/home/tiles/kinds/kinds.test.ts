@@ -18,7 +18,7 @@ const services = (kind: TileKind, ...values: Values[]): SvcRecord[] =>
     ...value,
   }))
 
-const told = ({ state, text, count = '' }: TileContent) => `${state}: ${text}${count}`
+const textOf = ({ state, text, count = '' }: TileContent) => `${state}: ${text}${count}`
 
 /** Commands that a tap sends, as text: id and value for each device, without empty values. */
 function sent(
@@ -78,19 +78,19 @@ const cases: [TileKind, Values[], face: string, commands: string][] = [
 
 test.each(cases)('kind %d with %j', (kind, values, face, commands) => {
   const list = services(kind, ...values)
-  expect([told(faceOf(kinds[kind].behaviour, list)), sent(kind, list)]).toEqual([face, commands])
+  expect([textOf(faceOf(kinds[kind].behaviour, list)), sent(kind, list)]).toEqual([face, commands])
 })
 
-test('devices that are away or starting, broken records and taps during a wait', () => {
+test('offline and starting devices, broken records, and taps while the tile is waiting', () => {
   const light = kinds[1].behaviour
   const face = (...states: string[]) =>
-    told(faceOf(light, services(1, ...states.map((state) => ({ ...on, state })))))
+    textOf(faceOf(light, services(1, ...states.map((state) => ({ ...on, state })))))
   expect(face()).toBe('needSet: No favorites')
   expect(face('1', '3', '0')).toBe('offline: Offline')
   expect(face('1', '3')).toBe('unReady: Initializing')
 
   const remote = services(22, { attrId1: 'broken' })
-  expect(told(faceOf(kinds[22].behaviour, remote))).toBe('unReady: Unbound')
+  expect(textOf(faceOf(kinds[22].behaviour, remote))).toBe('unReady: Unbound')
 
   expect(sent(1, services(1, on), 'loading')).toBeUndefined()
   expect(sent(20, services(20, off), 'loading')).toBe('1 1')

@@ -18,9 +18,9 @@ const sensor = (devId: string, more: object = {}): SvcRecord => ({
 })
 const smoke = { devId: 'a', name: 'Sensor a', text: '21:04 detected smoke' }
 
-test('the oldest unread alarm is told, if it is from here', () => {
+test('the oldest unread alarm is shown if it is from a sensor of the tile', () => {
   const unread = [
-    // Armed and disarmed.
+    // No alarms: the sensor was armed and disarmed.
     message('a', '010012', at - 1),
     message('a', '010022', at + 3),
     message('b', '010061', at + 2),
@@ -32,28 +32,28 @@ test('the oldest unread alarm is told, if it is from here', () => {
   expect(unreadAlarm(unread, [sensor('a'), sensor('b')], 'newest')?.devId).toBe('b')
 })
 
-test('of a push, the first alarm of a sensor on the tile counts', () => {
+test('the first pushed alarm of a sensor of the tile is shown', () => {
   const services = [sensor('a'), sensor('b')]
   const others = [message('door', '010011'), message('a', '010012')]
   expect(pushedAlarm(others, services)).toBeUndefined()
   expect(pushedAlarm([...others, message('a', '010061')], services)).toEqual(smoke)
 })
 
-test('an alarm is never covered by the look around, and only shown while the sensors answer', () => {
-  const guarded: { name: string; face: TileContent } = {
+test('an alarm comes before the scan animation, but is hidden while a sensor is offline', () => {
+  const armed: { name: string; face: TileContent } = {
     name: 'Security',
     face: { state: 'online', text: 'Guarded' },
   }
-  const told = (own: typeof guarded, more: Parameters<typeof securityFace>[2]) => {
+  const textOf = (own: typeof armed, more: Parameters<typeof securityFace>[2]) => {
     const { name, face } = securityFace(own, [sensor('a')], more)
     return `${name}: ${face.state} ${face.text}`
   }
-  expect(told(guarded, { scan: 'allright' })).toBe('Security: allright No exceptions')
-  expect(told(guarded, { alarm: smoke, scan: 'allright' })).toBe(
+  expect(textOf(armed, { scan: 'allright' })).toBe('Security: allright No exceptions')
+  expect(textOf(armed, { alarm: smoke, scan: 'allright' })).toBe(
     'Sensor a: warning 21:04 detected smoke',
   )
-  expect(told(guarded, { alarm: { ...smoke, text: '' } })).toBe('Sensor a: online Guarded')
-  expect(told(guarded, { alarm: { ...smoke, devId: 'z' } })).toBe('Security: online Guarded')
-  const offline = { ...guarded, face: { state: 'offline', text: 'Offline' } as const }
-  expect(told(offline, { alarm: smoke, scan: 'loading' })).toBe('Security: offline Offline')
+  expect(textOf(armed, { alarm: { ...smoke, text: '' } })).toBe('Sensor a: online Guarded')
+  expect(textOf(armed, { alarm: { ...smoke, devId: 'z' } })).toBe('Security: online Guarded')
+  const offline = { ...armed, face: { state: 'offline', text: 'Offline' } as const }
+  expect(textOf(offline, { alarm: smoke, scan: 'loading' })).toBe('Security: offline Offline')
 })

@@ -31,7 +31,10 @@ const isFrom =
 /** Sensors also report that they were armed or disarmed: those messages are no alarms. */
 const isAlarm = ({ messageCode }: MessageRecord) => messageCode?.[5] === '1'
 
-/** The oldest unread alarm is what the tile begins with; after that it tells of what is new. */
+/**
+ * The oldest or newest unread alarm; undefined if it isn't from one of the tile's sensors. The tile
+ * starts with the oldest, and shows the newest after a reconnect.
+ */
 export function unreadAlarm(
   messages: MessageRecord[],
   services: SvcRecord[],

@@ -81,7 +81,7 @@ export interface SettingsType {
   /** Settings that are cleared when a mode is selected, by mode. */
   clears?: Partial<Record<string, string[]>>
   childLock?: string
-  /** The task may leave power unchanged even if it sets no child lock either. */
+  /** The task may leave power unchanged even if it doesn't set the child lock. */
   canLeavePower?: true
   /**
    * Overrides the commands for power. By default it is command 1 with "1" or "0", in a list with
@@ -126,8 +126,8 @@ export const tileOf = (tiles: Tiles, { cmdId, cmdValue }: Command, record: SvcRe
 
 /** Short text that says what an action does. */
 export function describeAction(type: ActionType, command: Command, record: SvcRecord): string {
-  const words = type.describe?.(command, record)
-  if (words !== undefined) return words.trim()
+  const text = type.describe?.(command, record)
+  if (text !== undefined) return text.trim()
   if (type.tiles) return tileOf(type.tiles, command, record)?.name ?? ''
   const choice = type.choices?.find((one) => isChosen(one, command))
   return choice ? lan_str(choice.label) : ''

@@ -132,11 +132,11 @@ export const dryingRack: ActionType = {
 }
 
 /** Whether the lock can be opened remotely; otherwise a task needs one of its passcodes. */
-export const takesRemoteUnlock = ({ cmds }: SvcRecord) => !cmds?.length || cmds.includes('17')
+export const supportsRemoteUnlock = ({ cmds }: SvcRecord) => !cmds?.length || cmds.includes('17')
 
 export const lock: ActionType = {
   panel: 'lock',
   describe: ({ cmdId = '' }) => (['1', '17'].includes(cmdId) ? lan_str('smartlock_open') : ''),
   initialCommand: (command, record) =>
-    takesRemoteUnlock(record) ? { cmdId: '17', cmdValue: '' } : command,
+    supportsRemoteUnlock(record) ? { cmdId: '17', cmdValue: '' } : command,
 }

@@ -11,7 +11,7 @@ import { commandOfForm, formOf, type Form } from './settings'
 
 const device = (svcId: string, more: object = {}) =>
   ({ devId: 'a', ep: 1, svcId, state: '1', devType: '', cmds: [], ...more }) as SvcRecord
-const words = (record: SvcRecord, command: Command) =>
+const summaryOf = (record: SvcRecord, command: Command) =>
   describeAction(actionTable[record.svcId]!, command, record)
 const saved = (svcId: SvcId, command: Command) =>
   actuatorOf({
@@ -36,11 +36,11 @@ const devices: Partial<Record<SvcId, object>> = {
   56: { attrId1: keys },
 }
 
-test('the filter of devices lets through what can be set, and nothing else', () => {
+test('the device picker offers exactly the types that have actions', () => {
   expect([...admitted.task].sort()).toEqual(Object.keys(actionTable).sort())
 })
 
-test.each(admitted.task)('type %s can be set, and each setting is told in words', (svcId) => {
+test.each(admitted.task)('type %s has commands, and each has a text', (svcId) => {
   const type = actionTable[svcId]!
   const record = device(svcId, devices[svcId])
   const { choices = [], tiles, panel, initialCommand } = type
@@ -52,9 +52,9 @@ test.each(admitted.task)('type %s can be set, and each setting is told in words'
   const start = initialCommand?.({}, record)
   if (start) commands.push(start)
   expect(commands.length > 0 || !!panel).toBe(true)
-  for (const command of commands) expect(words(record, command)).not.toBe('')
+  for (const command of commands) expect(summaryOf(record, command)).not.toBe('')
   // The saved command is recognised, so that its choice is selected when the form is opened again.
-  choices.forEach((choice, place) => expect(isChosen(choice, commands[place]!)).toBe(true))
+  choices.forEach((choice, index) => expect(isChosen(choice, commands[index]!)).toBe(true))
 })
 
 test.each<[string, object, Command, string]>([
@@ -99,7 +99,7 @@ test.each<[string, object, Command, string]>([
     'Paper Boats',
   ],
 ])('type %s with %o: %o reads "%s"', (svcId, more, command, text) => {
-  expect(words(device(svcId, more), command)).toBe(text)
+  expect(summaryOf(device(svcId, more), command)).toBe(text)
 })
 
 test.each<[SvcId, Form, Command]>([
@@ -138,7 +138,7 @@ test.each<[SvcId, Form, Command]>([
   expect(saved(svcId, command)).toMatchObject(command)
 })
 
-test('a range hood keeps its light out of the action until that is wanted', () => {
+test('the action of a range hood contains its light only if that is set', () => {
   const strong = { cmdId: '4', cmdValue: '4' }
   const command = commandOfHood({ fan: strong, isLit: false })
   expect(command).toEqual({

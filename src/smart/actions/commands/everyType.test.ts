@@ -18,7 +18,7 @@ import { formOf } from './settings'
 type Action = [
   cmdId: string,
   cmdValue: string,
-  words: string,
+  text: string,
   shows: Record<string, unknown>,
   ...list: [cmdId: string, cmdValue: string][],
 ]
@@ -160,12 +160,12 @@ beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
 test.each(Object.keys(actionTable) as SvcId[])(
-  'what type %s is set to is told as the device then does it',
+  'the text of each action of type %s matches the state that the device then has',
   (svcId) => {
     const { home, service } = homeWith(svcId)
     const type = actionTable[svcId]!
     const { devId } = service.device
-    for (const [cmdId, cmdValue, words, shows, ...list] of actions[svcId]!) {
+    for (const [cmdId, cmdValue, text, shows, ...list] of actions[svcId]!) {
       const record = {
         ...{ devId, ep: service.ep, svcId, cmds: commandsOf(service) },
         ...Object.fromEntries(
@@ -182,10 +182,10 @@ test.each(Object.keys(actionTable) as SvcId[])(
       ]) as [DeviceRow]
       const command: Command = row
 
-      expect(describeAction(type, command, record)).toBe(words)
+      expect(describeAction(type, command, record)).toBe(text)
       const chosen = type.choices?.find((choice) => isChosen(choice, command))
       if (chosen && type.describe?.(command, record) === undefined)
-        expect(lan_str(chosen.label)).toBe(words)
+        expect(lan_str(chosen.label)).toBe(text)
 
       home.engine.run([actuatorOf(row) as never], { kind: 'person', name: '' })
       jest.advanceTimersByTime(travel === actions[svcId] ? 15_000 : 100)

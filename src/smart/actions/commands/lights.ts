@@ -86,7 +86,7 @@ export const dimmer = light({
   brighter: '14',
   darker: '15',
   maxLevel: 100,
-  // No text for an unreadable state: parsing it would return the defaults of a new one.
+  // Empty for an unreadable state: parsing it would describe the defaults of a new one.
   stateText: (state) =>
     parseJson<Partial<DimmerState>>(state)?.type
       ? describeDimmerState(parseDimmerState(state))

@@ -91,9 +91,9 @@ export const musicHost: ActionType = {
         label: 'vudavo_music_song_list',
         title: 'vudavo_music_song_list',
         values: (record) =>
-          hasOrders(record) ? songsOf(3)(record).map((_, place) => String(place)) : [],
-        text(place, record) {
-          const song = songsOf(3)(record)[Number(place)]
+          hasOrders(record) ? songsOf(3)(record).map((_, index) => String(index)) : [],
+        text(index, record) {
+          const song = songsOf(3)(record)[Number(index)]
           return song ? titleOf(song) : ''
         },
         isList: true,

@@ -10,18 +10,20 @@ import { type PanelProps } from './panelProps'
 interface LevelProps extends PanelProps {
   title: string
   /** Text before the level. */
-  word?: string
+  prefix?: string
   min: number
 }
 
 /** Slider in %: how far a curtain opens, or how bright a light is. */
-export function LevelPanel({ title, word = '', min, command, onChange }: LevelProps) {
+export function LevelPanel({ title, prefix = '', min, command, onChange }: LevelProps) {
   const level = command.cmdId === '4' ? command.cmdValue : undefined
   return (
     <View style={styles.level}>
       <View style={styles.head}>
         <Text style={styles.title}>{title}</Text>
-        <Text style={styles.value}>{level ? `${word} ${withUnit(level, '%')}`.trim() : '--'}</Text>
+        <Text style={styles.value}>
+          {level ? `${prefix} ${withUnit(level, '%')}`.trim() : '--'}
+        </Text>
       </View>
       <Slider
         label={title}
@@ -39,7 +41,7 @@ export const PositionPanel = (props: PanelProps) => (
   <LevelPanel
     {...props}
     title={lan_str('smart_adjust')}
-    word={lan_str('smart_pull_open')}
+    prefix={lan_str('smart_pull_open')}
     min={0}
   />
 )

@@ -36,8 +36,8 @@ export function LightPanel(props: PanelProps) {
       {!modes.length && <Text style={styles.none}>{lan_str('device_no_mode')}</Text>}
       <ScrollView horizontal showsHorizontalScrollIndicator={false}>
         <View role="radiogroup" style={styles.rows}>
-          {inRows(modes).map((row, place) => (
-            <View key={place} style={styles.row}>
+          {inRows(modes).map((row, index) => (
+            <View key={index} style={styles.row}>
               {row.map((mode) => {
                 const id = String(mode.id)
                 return (

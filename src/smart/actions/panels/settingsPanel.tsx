@@ -66,8 +66,8 @@ export function SettingsPanel({ type, record, command, onChange }: SettingsPanel
   const mode = type.mode && values[type.mode]
   const canLock = hasChildLock(type, record)
   /**
-   * Whether the settings apply: when the task switches the device on, or sets something without
-   * switching it.
+   * True if the task switches the device on, or if it leaves power unchanged and sets something
+   * else.
    */
   const doSettingsApply = isOn ?? Object.keys(values).length > 0
 
@@ -88,7 +88,7 @@ export function SettingsPanel({ type, record, command, onChange }: SettingsPanel
     if (setting.isList) {
       songs.current?.open({
         songs: songsOf(3)(record),
-        onPick: (_, place) => choose(setting, String(place)),
+        onPick: (_, index) => choose(setting, String(index)),
       })
       return
     }
@@ -97,7 +97,7 @@ export function SettingsPanel({ type, record, command, onChange }: SettingsPanel
       title: lan_str(setting.title),
       rows,
       start: rows[codes.indexOf(values[setting.cmdId] ?? '')],
-      onConfirm: (_, place) => choose(setting, codes[place]!),
+      onConfirm: (_, index) => choose(setting, codes[index]!),
     })
   }
 

@@ -17,7 +17,8 @@ export function SongPanel({ record, command, onChange }: PanelProps) {
     onChange({ cmdId: PLAY_SONG, cmdValue: `${key},${repeat}` })
 
   function choose(repeat: string) {
-    // A repeat mode is saved only together with a song, which is selected next.
+    // The repeat mode can only be saved together with a song: without one, it is saved with the
+    // song selected next.
     if (selectedKey) play(selectedKey, repeat)
     sheet.current?.open({ songs: songsOf(4)(record), onPick: ({ key }) => play(key, repeat) })
   }

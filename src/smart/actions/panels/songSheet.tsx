@@ -8,7 +8,7 @@ import { titleOf, type Song } from '../commands/music'
 
 interface OpenOptions {
   songs: Song[]
-  onPick(song: Song, place: number): void
+  onPick(song: Song, index: number): void
 }
 
 export interface SongSheetControl {
@@ -31,11 +31,11 @@ export function SongSheet({ ref }: { ref: Ref<SongSheetControl> }) {
 
   return (
     <TitledModalBox ref={sheet} needTitle titleStr={lan_str('vudavo_music_song_list')} needScroll>
-      {songs.map((song, place) => (
+      {songs.map((song, index) => (
         <Row
-          key={place}
+          key={index}
           onPress={() => {
-            onPick(song, place)
+            onPick(song, index)
             sheet.current?.close()
           }}
         >

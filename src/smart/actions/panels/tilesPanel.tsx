@@ -17,7 +17,7 @@ export function TilesPanel({ tiles, record, command, onChange }: PanelProps & { 
         const isChosen = command.cmdId === tiles.cmdId && command.cmdValue === cmdValue
         const onColor = (isChosen || !!color) && styles.light
         return (
-          <View key={cmdValue} style={styles.place}>
+          <View key={cmdValue} style={styles.cell}>
             <Pressable
               role="radio"
               aria-checked={isChosen}
@@ -46,7 +46,7 @@ export function TilesPanel({ tiles, record, command, onChange }: PanelProps & { 
 
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', flexWrap: 'wrap', padding: Space.m },
-  place: { width: '33.3%', padding: Space.xs },
+  cell: { width: '33.3%', padding: Space.xs },
   tile: {
     minHeight: Height.touch + Space.l,
     alignItems: 'center',

@@ -14,12 +14,12 @@ import {
   Type,
 } from '@/ui'
 
-import { takesRemoteUnlock } from '../commands/choices'
+import { supportsRemoteUnlock } from '../commands/choices'
 
 import { ChoiceLine } from './choiceLine'
 import { type PanelProps } from './panelProps'
 
-/** Has no choice to make, but warns the user that the task unlocks a door. */
+/** Nothing to select, only a warning that the task unlocks a door. */
 const RemoteUnlock = () => (
   <View>
     <Text style={[styles.title, styles.inset]}>{lan_str('smart_remotely_unlock')}</Text>
@@ -37,7 +37,7 @@ const RemoteUnlock = () => (
 function PasscodeUnlock({ record, command, onChange }: PanelProps) {
   const proven = command.cmdId === '1' ? command.cmdValue : ''
   const title = lan_str('smart_remotely_unlock')
-  const words = (number: 1 | 2 | 3 | 4) => lan_str(`smart_set_unlock_password_${number}`)
+  const text = (number: 1 | 2 | 3 | 4) => lan_str(`smart_set_unlock_password_${number}`)
 
   async function enter() {
     const lock = { devId: record.devId, ep: Number(record.ep) }
@@ -67,11 +67,11 @@ function PasscodeUnlock({ record, command, onChange }: PanelProps) {
         <Image source={ImageRegistry.common.common_warning_icon} style={styles.sign} />
         <View style={styles.texts}>
           <Text style={styles.note}>
-            {`${words(1)}, `}
-            <Text style={styles.warning}>{words(2)}</Text>
-            {`, ${words(3)}`}
+            {`${text(1)}, `}
+            <Text style={styles.warning}>{text(2)}</Text>
+            {`, ${text(3)}`}
           </Text>
-          <Text style={styles.note}>{words(4)}</Text>
+          <Text style={styles.note}>{text(4)}</Text>
         </View>
       </View>
     </View>
@@ -79,7 +79,7 @@ function PasscodeUnlock({ record, command, onChange }: PanelProps) {
 }
 
 export const UnlockPanel = (panel: PanelProps) =>
-  takesRemoteUnlock(panel.record) ? <RemoteUnlock /> : <PasscodeUnlock {...panel} />
+  supportsRemoteUnlock(panel.record) ? <RemoteUnlock /> : <PasscodeUnlock {...panel} />
 
 const styles = StyleSheet.create({
   panel: { gap: Space.m, padding: Space.l },
