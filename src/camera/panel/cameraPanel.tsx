@@ -64,7 +64,7 @@ const ControlButton = ({ control, panel }: { control: CameraControl; panel: Came
 
 /** Live picture of a camera or door phone, with all its controls. */
 export function CameraPanel(props: ControlViewProps) {
-  const { record, turn } = usePanel(props)
+  const { record, sendToggle } = usePanel(props)
   const { devId = '', ep = 1, svcId } = record ?? {}
   const isInForeground = useIsInForeground()
   useEffect(() => {
@@ -75,7 +75,7 @@ export function CameraPanel(props: ControlViewProps) {
       record={record}
       isInFront={props.mainContent === 'ctrl'}
       set={(attrId, command) =>
-        turn({ [`attrId${attrId}`]: JSON.stringify(command.cmdValue) }, command)
+        sendToggle({ [`attrId${attrId}`]: JSON.stringify(command.cmdValue) }, command)
       }
     />
   ) : null

@@ -21,10 +21,10 @@ async function open({ devId, ep }: SvcRecord): Promise<boolean> {
 
 /** Opens the door of a door phone, and returns whether the response is pending. */
 export function useDoor(record: SvcRecord) {
-  const { give, isOnItsWay } = usePressFeedback()
+  const { press, isPending } = usePressFeedback()
   const isRepeatedTap = useDoubleTapGuard()
   return {
-    isOpening: isOnItsWay(DOOR),
-    openDoor: () => void (isRepeatedTap(DOOR) || give(DOOR, () => open(record))),
+    isOpening: isPending(DOOR),
+    openDoor: () => void (isRepeatedTap(DOOR) || press(DOOR, () => open(record))),
   }
 }

@@ -41,7 +41,7 @@ export const askKeyName = (text?: string) =>
 export function KeypadPanel({ onAdd, ...props }: ControlViewProps & { onAdd(): void }) {
   const { record, send } = usePanel(props)
   const commands = record && keyCommands(record.svcId)
-  const { give, indicatorFor } = usePressFeedback()
+  const { press, indicatorFor } = usePressFeedback()
   const isRepeatedTap = useDoubleTapGuard()
 
   async function change(key: RemoteKey) {
@@ -75,7 +75,7 @@ export function KeypadPanel({ onAdd, ...props }: ControlViewProps & { onAdd(): v
           keys={keysOf(record)}
           onPress={({ id }) => {
             if (isRepeatedTap(String(id)) && commands.opensDoors) return
-            void give(String(id), () => send({ cmdId: commands.send, cmdValue: id }))
+            void press(String(id), () => send({ cmdId: commands.send, cmdValue: id }))
           }}
           indicatorFor={({ id }) => indicatorFor(String(id))}
           onHold={(key) => void change(key)}

@@ -54,7 +54,7 @@ export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false 
     if (!isRepeatedTap(Object.keys(expected).join())) void set(expected, ...commands)
   }
 
-  return { reported, record, isOnline: isOnline(record), send, set, turn: sendToggle }
+  return { reported, record, isOnline: isOnline(record), send, set, sendToggle }
 }
 
 export type Panel = ReturnType<typeof usePanel>

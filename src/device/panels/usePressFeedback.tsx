@@ -37,7 +37,7 @@ export function usePressFeedback() {
 
   return {
     /** Sends a press and shows its progress on the key. */
-    async give(key: string, send: () => Promise<boolean>) {
+    async press(key: string, send: () => Promise<boolean>) {
       const pressId = ++lastPressId.current
       timer.stop()
       setLastPress({ key, isAccepted: false })
@@ -47,7 +47,7 @@ export function usePressFeedback() {
       if (isAccepted) timer.start(() => setLastPress(undefined), TICK_TIME)
     },
     /** Whether the response to a press of this key is pending. */
-    isOnItsWay: (key: string) => lastPress?.key === key && !lastPress.isAccepted,
+    isPending: (key: string) => lastPress?.key === key && !lastPress.isAccepted,
     /** Spinner or tick to render on the key. */
     indicatorFor: (key: string) =>
       lastPress?.key === key && <PressIndicator isAccepted={lastPress.isAccepted} />,

@@ -29,7 +29,7 @@ export function useCurtainTap(record: SvcRecord) {
   }
   const reportsPosition = record.svcId !== SvcType.svcCurtainController
   // Only a changed position counts: the motor also reports the command that it has just accepted.
-  const { way, go } = useTravel(
+  const { direction, go } = useTravel(
     record,
     send,
     () => TRAVEL_TIMEOUT,
@@ -62,12 +62,16 @@ export function useCurtainTap(record: SvcRecord) {
       else void go('open')
       return
     }
-    if (way) void go('stop')
+    if (direction) void go('stop')
     single.current = () => {
-      if (!way && !isOffline) void go(reportsPosition && record.attrId2 === '0' ? 'open' : 'close')
+      if (!direction && !isOffline)
+        void go(reportsPosition && record.attrId2 === '0' ? 'open' : 'close')
     }
     secondTap.start(single.current, DOUBLE_TAP)
   }
 
-  return { tap, text: way && lan_str(way === 'open' ? 'home_open_ing' : 'home_close_ing') }
+  return {
+    tap,
+    text: direction && lan_str(direction === 'open' ? 'home_open_ing' : 'home_close_ing'),
+  }
 }

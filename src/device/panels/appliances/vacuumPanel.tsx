@@ -100,7 +100,7 @@ const textAt = (texts: TextKey[], index: unknown) => {
 
 /** Panel of a robot vacuum cleaner. */
 export function ZMSweepRobotModal(props: ControlViewProps) {
-  const { record, isOnline, send, set, turn } = usePanel(props, { vibrates: true })
+  const { record, isOnline, send, set, sendToggle } = usePanel(props, { vibrates: true })
   const showNotice = useNotice()
   useFaults(props, showNotice)
 
@@ -111,13 +111,13 @@ export function ZMSweepRobotModal(props: ControlViewProps) {
    * Sends a command and optimistically sets the attribute with the same number, which is the one
    * that it changes.
    */
-  const sendSetting = (command: PanelCommand, sendFn: typeof turn = set) =>
+  const sendSetting = (command: PanelCommand, sendFn: typeof sendToggle = set) =>
     sendFn({ [`attrId${Number(command.cmdId)}`]: command.cmdValue }, command)
 
   function steer(zone: Zone) {
     const command = record && padCommand(zone, record)
     if (!command) return
-    if (zone === 'centre') sendSetting(command, turn)
+    if (zone === 'centre') sendSetting(command, sendToggle)
     else void send(command)
   }
 
@@ -146,7 +146,7 @@ export function ZMSweepRobotModal(props: ControlViewProps) {
             title={lan_str('device_power_1')}
             detail={lan_str(isOn ? 'smart_opend_2' : 'smart_closed_2')}
             icon={deviceStateImg[`airConditioning_switch_${isOn ? 'open' : 'close'}`]}
-            onPress={() => sendSetting({ cmdId: '1', cmdValue: isOn ? '0' : '1' }, turn)}
+            onPress={() => sendSetting({ cmdId: '1', cmdValue: isOn ? '0' : '1' }, sendToggle)}
           />
           <ControlTile
             title={lan_str('device_sweeping_water')}

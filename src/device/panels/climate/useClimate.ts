@@ -32,7 +32,7 @@ function useOpeningRead(
 
 /** State and commands for the panel of a climate device. The phone vibrates with each command. */
 export function useClimate(props: ControlViewProps, kind: ClimateKind) {
-  const { record, isOnline, set, turn } = usePanel(props, { vibrates: true })
+  const { record, isOnline, set, sendToggle } = usePanel(props, { vibrates: true })
   useOpeningRead(props, kind, !!record)
 
   const isReady = !kind.needsState || (!!record?.devType && isFilled(record.attrId1))
@@ -47,7 +47,7 @@ export function useClimate(props: ControlViewProps, kind: ClimateKind) {
     if (!isReady) return UI.Toast(lan_str('home_security_loading'), 3000, true, 'top')
     const commands = (record && kind.withRelated?.(record, command)) ?? [command]
     const expected = { [`attrId${attribute}`]: value }
-    if (isToggle) turn(expected, ...commands)
+    if (isToggle) sendToggle(expected, ...commands)
     else set(expected, ...commands)
   }
   function toggle() {

@@ -91,10 +91,10 @@ export function CurtainControlView(props: ControlViewProps) {
             <TravelButton
               key={direction}
               direction={direction}
-              isRunning={travel.way === direction}
+              isRunning={travel.direction === direction}
               onPress={() =>
                 isRepeatedTap(direction) ||
-                void travel.go(travel.way === direction ? 'stop' : direction)
+                void travel.go(travel.direction === direction ? 'stop' : direction)
               }
             />
           ))}

@@ -41,5 +41,5 @@ export function useTravel(
     if (!isAccepted) setTravel((latest) => (latest === next ? travel : latest))
   }
 
-  return { way: travel?.direction, go, clear: () => setTravel(undefined) }
+  return { direction: travel?.direction, go, clear: () => setTravel(undefined) }
 }

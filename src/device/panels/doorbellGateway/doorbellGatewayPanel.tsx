@@ -28,7 +28,7 @@ const { icon_mini_line, icon_mini_tip } = ImageRegistry.deviceIcon
 /** Panel of a chime with twelve sounds and a coloured light. */
 export function DoorbellGatewayView(props: ControlViewProps) {
   const { record, send, set } = usePanel(props)
-  const { give, indicatorFor } = usePressFeedback()
+  const { press, indicatorFor } = usePressFeedback()
   const colour = attribute(record, 1)
   const mode = attribute(record, 2)
   const setLight = (outcome: Parameters<typeof set>[0], cmdValue: string) =>
@@ -48,7 +48,7 @@ export function DoorbellGatewayView(props: ControlViewProps) {
                 key={id}
                 role="button"
                 style={[styles.sound, { backgroundColor: color }]}
-                onPress={() => void give(id, () => send({ cmdId: '1', cmdValue: id }))}
+                onPress={() => void press(id, () => send({ cmdId: '1', cmdValue: id }))}
               >
                 <FittingText style={styles.name} numberOfLines={3}>
                   {lan_str(name)}

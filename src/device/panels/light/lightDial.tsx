@@ -27,11 +27,11 @@ interface LightDialProps extends Panel {
  * are the step buttons and a power switch.
  */
 export function LightDial(props: LightDialProps) {
-  const { record, type, isOnline, colour, setColour, set, turn } = props
+  const { record, type, isOnline, colour, setColour, set, sendToggle } = props
   const percent = percentOf(record, type)
   const scale = useDialScale()
   const isOn = !!record && record.attrId1 !== '0'
-  const toggle = () => turn({ attrId1: isOn ? '0' : '1' }, { cmdId: isOn ? '2' : '1' })
+  const toggle = () => sendToggle({ attrId1: isOn ? '0' : '1' }, { cmdId: isOn ? '2' : '1' })
   const label = lan_str('device_brightness')
 
   const change = (command: PanelCommand) => set(stateAfter(command, type), command)

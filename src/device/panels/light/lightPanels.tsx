@@ -70,7 +70,7 @@ export function ZMToningNewView(props: ControlViewProps) {
 /** Panel for lights that mix warm and cool white. */
 export function ZMThermostatCtlNewView(props: ControlViewProps) {
   const light = useLight(props)
-  const { record, turn } = light
+  const { record, sendToggle } = light
   const isOn = !!record && record.attrId1 !== '0'
   const { device_status_attempera_light, device_status_attempera_gray } =
     ImageRegistry.deviceStateImg
@@ -82,7 +82,7 @@ export function ZMThermostatCtlNewView(props: ControlViewProps) {
           aria-checked={isOn}
           aria-label={record?.svcName}
           style={({ pressed }) => [styles.picture, pressed && styles.pressed]}
-          onPress={() => turn({ attrId1: isOn ? '0' : '1' }, { cmdId: isOn ? '2' : '1' })}
+          onPress={() => sendToggle({ attrId1: isOn ? '0' : '1' }, { cmdId: isOn ? '2' : '1' })}
         >
           <Image
             source={isOn ? device_status_attempera_light : device_status_attempera_gray}

@@ -64,7 +64,7 @@ const Disc = ({ isPlaying }: { isPlaying: boolean }) => (
 
 /** Panel of a music player: current song, position, play mode, song list and volume. */
 export function MusicPlayerView(props: ControlViewProps) {
-  const { record, isOnline, send, set, turn } = usePanel(props)
+  const { record, isOnline, send, set, sendToggle } = usePanel(props)
   useOpeningRequests(record)
   const list = useRef<ModalControl>(null)
   const volumeBar = useRef<ModalControl>(null)
@@ -143,7 +143,7 @@ export function MusicPlayerView(props: ControlViewProps) {
             size={64}
             onPress={() => {
               const next = isPlaying ? '0' : '1'
-              turn({ attrId1: next }, { cmdId: '1', cmdValue: next })
+              sendToggle({ attrId1: next }, { cmdId: '1', cmdValue: next })
             }}
           />
           <PictureButton

@@ -53,7 +53,7 @@ const pictureProps = ({ svcId }: SvcRecord, { picture, text, hint, status }: App
 
 /** Panel for motion, door, water, gas and smoke sensors, and for emergency and doorbell buttons. */
 export function ZMSecurityView(props: ControlViewProps) {
-  const { record, turn } = usePanel(props)
+  const { record, sendToggle } = usePanel(props)
   if (!record) return null
   const face = pictureProps(record, sensorAppearance(record))
   const isOn = isArmed(record)
@@ -64,7 +64,7 @@ export function ZMSecurityView(props: ControlViewProps) {
         <ArmButton
           isArmed={isOn}
           color={face.color}
-          onPress={() => turn({ attrId2: next }, { cmdId: '1', cmdValue: next })}
+          onPress={() => sendToggle({ attrId2: next }, { cmdId: '1', cmdValue: next })}
         />
       )}
     </StatePicture>
@@ -73,7 +73,7 @@ export function ZMSecurityView(props: ControlViewProps) {
 
 /** Panel of an input that reports whether the sensor wired to it is open. */
 export function ArmableSensorView(props: ControlViewProps) {
-  const { record, turn } = usePanel(props)
+  const { record, sendToggle } = usePanel(props)
   if (!record) return null
   const face = pictureProps(record, inputAppearance(record))
   const isOn = String(record.attrId3) === '1'
@@ -83,7 +83,7 @@ export function ArmableSensorView(props: ControlViewProps) {
       <ArmButton
         isArmed={isOn}
         color={face.color}
-        onPress={() => turn({ attrId3: next }, { cmdId: '2', cmdValue: next })}
+        onPress={() => sendToggle({ attrId3: next }, { cmdId: '2', cmdValue: next })}
       />
     </StatePicture>
   )

@@ -98,7 +98,7 @@ const chimeButtons: (SoundCommand & { picture: 'music' | 'play' | 'sound' })[] =
 /** Panel of a door chime, with buttons to change its sound, play it, and change the volume. */
 export function DoorbellChimeView(props: ControlViewProps) {
   const { isOnline, send } = usePanel(props, { vibrates: true })
-  const { give, indicatorFor } = usePressFeedback()
+  const { press, indicatorFor } = usePressFeedback()
   return (
     <StatePicture
       picture={deviceStateImg[`device_state_25_${isOnline ? 'normal' : 'offline'}`]}
@@ -111,7 +111,7 @@ export function DoorbellChimeView(props: ControlViewProps) {
             key={label}
             role="button"
             style={styles.button}
-            onPress={() => void give(label, () => send(command))}
+            onPress={() => void press(label, () => send(command))}
           >
             <Image
               source={deviceIcon[`svc_32_btn_${picture}${isOnline ? '' : '_offline'}`]}
