@@ -1,6 +1,6 @@
 import { letsIn } from './networks'
 
-/** Wi-Fi credentials as a door lock gets them for its camera, with the length in front. */
+/** Wi-Fi credentials as a door lock passes them to its camera; phones put the length in front. */
 export const encodeNetwork = (ssid: string, password: string) =>
   Buffer.from(JSON.stringify([ssid, password])).toString('base64')
 

@@ -8,10 +8,12 @@ const networks = [
 
 export const heardNetworks = networks.map(({ name, linkQuality }) => ({ name, linkQuality }))
 
-/** Whether the password fits. An unlisted network is a real one, with an unknown password. */
+/**
+ * Whether the password fits. An unlisted network is a real one, whose password isn't known: any
+ * valid one is accepted.
+ */
 export function letsIn(ssid: string, password: string): boolean {
   const known = networks.find(({ name }) => name === ssid)
-  return known
-    ? password === known.password
-    : ssid !== '' && [0, 8].includes(Math.min(password.length, 8))
+  if (known) return password === known.password
+  return ssid !== '' && (password === '' || password.length >= 8)
 }

@@ -22,9 +22,9 @@ const wallText = (clock: Clock, instant: number) =>
   new Date(clock.wallOf(instant)).toISOString().slice(0, 19).replace('T', ' ')
 
 /** Jitter (ms), so that recordings don't begin at regular times. */
-const MOST_EARLY = 240_000
-const early = (place: number, count: number) =>
-  place === count - 1 ? 0 : (place * 97_000) % MOST_EARLY
+const MAX_JITTER = 240_000
+const jitter = (index: number, count: number) =>
+  index === count - 1 ? 0 : (index * 97_000) % MAX_JITTER
 
 /** Spreads the recordings evenly over the day, with jitter; the last one continues past midnight. */
 function recordedOn(clock: Clock, midnight: number, count: number): Recording[] {
@@ -32,20 +32,20 @@ function recordedOn(clock: Clock, midnight: number, count: number): Recording[] 
     number,
     number,
   ]
-  return Array.from({ length: count }, (_, place) => {
-    const part = Math.floor((((place + 1) / count) * (end - start)) / 1000) * 1000
-    const begin = start + part - 60_000 - early(place, count)
-    return { id: String(begin / 1000), begin, end: begin + LENGTH, isAlarm: place % 3 === 0 }
+  return Array.from({ length: count }, (_, index) => {
+    const offset = Math.floor((((index + 1) / count) * (end - start)) / 1000) * 1000
+    const begin = start + offset - 60_000 - jitter(index, count)
+    return { id: String(begin / 1000), begin, end: begin + LENGTH, isAlarm: index % 3 === 0 }
   })
 }
 
-/** Recordings on a camera's memory card, oldest first; undefined if it is missing or was erased. */
+/** Recordings on a camera's memory card, oldest first; none if the card is missing or was erased. */
 export function recordingsOf(gateway: Gateway, camera: Service): Recording[] {
   const card = camera.get('storage')
   if (card && card !== 'used') return []
   const { clock } = gateway
   const today = Math.floor(clock.wallOf(Date.now()) / DAY) * DAY
-  return Array.from({ length: KEPT_DAYS + 1 }, (_, place) => KEPT_DAYS - place)
+  return Array.from({ length: KEPT_DAYS + 1 }, (_, index) => KEPT_DAYS - index)
     .flatMap((ago) => recordedOn(clock, today - ago * DAY, counts[ago] ?? USUAL))
     .filter(({ end }) => end < Date.now())
 }

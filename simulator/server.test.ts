@@ -15,7 +15,7 @@ function knock(path: string, headers: Record<string, string> = {}, body = '', me
   })
 }
 
-test('a greeting of any shape is turned away and ends nothing', async () => {
+test('an invalid greeting is rejected and does not stop the simulator', async () => {
   const home = await createHome()
   const phone = await phoneAt(home)
   for (const nonsense of [1, null, ['a'], { split: 1 }])
@@ -29,7 +29,7 @@ test('a greeting of any shape is turned away and ends nothing', async () => {
   expect((await phone.house(home.gwId, '14'))?.status).toBe(0)
 })
 
-test('inspection is for this machine, however the address is written', async () => {
+test('the inspect interface accepts requests from this machine only, however the path is written', async () => {
   const absolute = `${simulatorUrl()}/inspect/journal`
   for (const path of ['/inspect/journal', '/%69nspect/journal', '/inspect/%6Aournal', absolute])
     for (const headers of [{ Host: 'home.example' }, { Origin: 'http://home.example' }])
@@ -41,7 +41,7 @@ test('inspection is for this machine, however the address is written', async () 
   expect(await knock('/inspect/homes', { 'Content-Type': 'application/json' }, '{')).toBe(400)
 })
 
-test('nobody gets the keys of another account or camera', async () => {
+test('keys of other accounts and cameras are not accessible', async () => {
   const camera = { devices: [{ svcId: '45' }] }
   const [own, other] = [await createHome(camera), await createHome(camera)]
   const [phone, owner] = [await phoneAt(own), await phoneAt(other)]
@@ -62,7 +62,7 @@ test('nobody gets the keys of another account or camera', async () => {
   expect((await seedOf(own.gwId)).resultCode).not.toBe('0')
 })
 
-test('only pictures come without a signature, and no drawings that can hold scripts', async () => {
+test('only picture uploads work without a signature, and not as SVG, which can contain scripts', async () => {
   const home = await createHome()
   const phone = await phoneAt(home)
   const send = async (path: string, mime: string) => {

@@ -31,25 +31,25 @@ export class World {
   readonly links = new Links()
   readonly journal = new Journal()
   readonly faults = new Faults()
-  readonly slowLines = new ActiveSettings<Latency>()
+  readonly latencies = new ActiveSettings<Latency>()
   /** Accounts and houses with the alternative wire format. */
-  readonly terseOnes = new ActiveSettings()
+  readonly altFormatFor = new ActiveSettings()
   readonly messages = new Messages()
-  readonly sightings = new CameraEvents()
+  readonly cameraEvents = new CameraEvents()
   /** Special cases of statistics, by device. */
   readonly oddStatistics = new Map<string, Oddities>()
   readonly cameraZones = new Map<string, Fields>()
   /** Demo house that any user may join. */
   readonly showHome = { houseId: '200000002', gwId: 'D0CF5E0A1B2D', name: 'Show home' }
   /** Announcements to all users, shown when they open the app. */
-  notices: { content: string; startTime: number; endTime: number }[] = []
+  announcements: { content: string; startTime: number; endTime: number }[] = []
   readonly pushSettings = new Map<string, Fields>()
   /** Language codes by phone. */
   readonly languages = new Map<string, string>()
   /** Called when the last page of a guide is opened, by the query of its picture. */
   readonly guides = new Map<string, () => void>()
   /**
-   * Devices outside of any house: since when they are in the Wi-Fi. `Infinity` after a wrong
+   * Devices that don't belong to a house yet: when each joined the Wi-Fi; `Infinity` after a wrong
    * password.
    */
   readonly settingUp = new Map<string, number>()
@@ -60,7 +60,7 @@ export class World {
   /** Users who have signed in with the appliance vendor's platform. */
   readonly applianceUsers = new Set<string>()
   /** Gateways in the local network of a single user, by account. */
-  readonly tables = new Map<string, string[]>()
+  readonly nearbyGateways = new Map<string, string[]>()
   /** Host name by which a phone last reached the cloud. */
   host = ''
   /** Uploaded pictures. */
@@ -91,7 +91,7 @@ export class World {
   private notify(gwId: string, notice: MessageDraft) {
     const gateway = this.gateways.get(gwId)
     if (!gateway) return
-    this.sightings.hear(notice)
+    this.cameraEvents.hear(notice)
     const message = withPictures(this.messages.add(gateway, notice), this.host)
     this.tellHouse(gwId, 'gw_msgCallback', { msglist: [message] })
   }
@@ -99,7 +99,7 @@ export class World {
   private dissolve(gwId: string, byUid: string) {
     const house = this.houses.byGateway(gwId)
     if (!house) return
-    if (!this.rules(byUid, gwId)) throw new Refusal(refused.notAllowed)
+    if (!this.isAdministrator(byUid, gwId)) throw new Refusal(refused.notAllowed)
     const { houseId, name: houseName, members } = house
     this.removeHouse(house)
     const news = { houseId, houseName, nickname: this.accounts.byUid(byUid)?.nick ?? '' }
@@ -116,17 +116,18 @@ export class World {
    */
   private adopt(hostId: string, childId: string, uid: string, name = '') {
     const host = this.mayUse(uid, hostId) && this.gateways.get(hostId)
-    const main = this.rules(uid, childId) && this.gateways.get(childId)
-    if (host && host !== main && host.devices.has(childId)) return
-    const isTaken = !!this.ownerOf(childId)
-    const free = isTaken ? undefined : freeGateway(childId)
-    if (!host || host === main || !(main || free)) throw new Refusal(refused.unknownDevice)
+    const childHouse = this.isAdministrator(uid, childId) && this.gateways.get(childId)
+    const isAlreadyChild = host && host !== childHouse && host.devices.has(childId)
+    if (isAlreadyChild) return
+    const freeModel = this.ownerOf(childId) ? undefined : freeGateway(childId)
+    if (!host || host === childHouse || !(childHouse || freeModel))
+      throw new Refusal(refused.unknownDevice)
     const language = this.languages.get(this.accounts.byUid(uid)?.session?.terminalId ?? '') ?? ''
-    const model = modelOf(free ?? '')
-    const plan = model ? planOf(model, language) : gatewayPlan(free)
+    const model = modelOf(freeModel ?? '')
+    const plan = model ? planOf(model, language) : gatewayPlan(freeModel)
     const join = () =>
-      main
-        ? adoptHouse(host, main, name || undefined)
+      childHouse
+        ? adoptHouse(host, childHouse, name || undefined)
         : void host.join({ ...plan, ...(name && { name }) }, childId)
     host.houseService.later(2, join, `join ${childId}`)
   }
@@ -173,7 +174,7 @@ export class World {
     return house !== undefined && memberOf(house, uid) !== undefined
   }
 
-  rules(uid: string, gwId: string): boolean {
+  isAdministrator(uid: string, gwId: string): boolean {
     const house = this.houses.byGateway(gwId)
     return house !== undefined && memberOf(house, uid)?.role === administrator
   }
@@ -194,8 +195,9 @@ export class World {
   ) {
     this.journal.add({ kind: 'event', name: event, gwId, values: payload })
     for (const link of this.links.ofGateway(gwId)) {
-      if (link.pass.terminalId === teller?.terminalId) continue
-      if (this.mayUse(link.pass.uid, gwId) && this.isCurrent(link.pass)) send(link, event, payload)
+      if (link.session.terminalId === teller?.terminalId) continue
+      if (this.mayUse(link.session.uid, gwId) && this.isCurrent(link.session))
+        send(link, event, payload)
     }
   }
 

@@ -2,8 +2,9 @@ import { prepare } from './lib/prepare.mjs'
 import { must } from './lib/run.mjs'
 
 /*
- * Long runs of what the browser journeys try shortly: lost links and restarts, and thousands of broken
- * events and replies. `SEED` chooses other moments, `ROUNDS`, `EVENTS` and `STARTS` how many.
+ * Long random runs (fuzzing) of what the browser journeys try shortly: lost links and restarts, and
+ * thousands of broken events and replies. `SEED` changes the random choices; `ROUNDS`, `EVENTS` and
+ * `STARTS` set how many.
  */
 await prepare()
 const journeys = ['**/e2e/app/stateSync.test.ts', '**/e2e/**/*.stress.ts']

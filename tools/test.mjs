@@ -36,7 +36,10 @@ async function tests(name, ...options) {
 const area =
   /^\/src\/((account|home|smart|house|message|camera|adding|wallpanel|mine|device)\/|ui\/index)/
 
-/** The bundle that shows the first screen holds nothing of an area, nor the whole kit. */
+/**
+ * The start bundle must contain only what the first screen needs: no code of other areas, and not
+ * the whole component kit.
+ */
 function isStartLean() {
   const folder = 'dist/_expo/static/js/web'
   const map = readdirSync(folder).find((name) => /^index-.*\.map$/.test(name))

@@ -76,7 +76,7 @@ test('a Chinese phone registers with its number, after consent and with the righ
   await eventually(async () => (await persistedState(phone))?.userStore.mqttData[0]?.isWifi, true)
 })
 
-test('a new account sees nothing of the former one, and is made once though its sign-in fails', async () => {
+test('a new account sees nothing of the previous one, and is created once although its sign-in fails', async () => {
   const home = await createHome({ devices: [{ svcId: '1', name: 'Lamp', room: 'Kitchen' }] })
   const phone = await signedIn(home)
   const { page } = phone

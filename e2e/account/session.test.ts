@@ -33,22 +33,25 @@ const askedOf = async ({ account }: TestHome) =>
   )
 
 test.each<[string, (phone: Phone) => Promise<void>]>([
-  ['its link is refused', () => Promise.resolve()],
-  ['the app is opened anew', async ({ page }) => void (await page.reload())],
-])('a phone that slept while another signed in leaves when %s', async (_, wake) => {
-  const home = await createHome()
-  const first = await signedIn(home)
-  // The home screen shows before the link is up. Wait for it: a link that is still connecting
-  // wouldn't be dropped.
-  await statePersisted(first)
-  await first.context.setOffline(true)
-  await inspect('DELETE', `links?gwId=${home.gwId}`)
-  await signedIn(home)
-  await first.context.setOffline(false)
-  await Promise.all([wake(first), isSignedOut(first)])
-})
+  ['its link is rejected', () => Promise.resolve()],
+  ['the app is reloaded', async ({ page }) => void (await page.reload())],
+])(
+  'a phone that was offline while another one signed in is signed out when %s',
+  async (_, wake) => {
+    const home = await createHome()
+    const first = await signedIn(home)
+    // The home screen shows before the link is up. Wait for it: a link that is still connecting
+    // wouldn't be dropped.
+    await statePersisted(first)
+    await first.context.setOffline(true)
+    await inspect('DELETE', `links?gwId=${home.gwId}`)
+    await signedIn(home)
+    await first.context.setOffline(false)
+    await Promise.all([wake(first), isSignedOut(first)])
+  },
+)
 
-test('whoever is home after signing in stays so, however soon the app is opened anew', async () => {
+test('a reload right after signing in keeps the session', async () => {
   for (let round = 0; round < 4; round++) {
     const { page, context } = await signedIn(await createHome())
     await page.reload()
@@ -57,7 +60,7 @@ test('whoever is home after signing in stays so, however soon the app is opened 
   }
 })
 
-test('what lay over the home of one user is gone when the next comes', async () => {
+test('a dialog of the previous user is gone after a replaced session', async () => {
   const home = await createHome(aLamp)
   const { page } = await signedIn(home)
   await page.getByRole('heading', { name: 'Kitchen' }).waitFor()
@@ -72,7 +75,7 @@ test('what lay over the home of one user is gone when the next comes', async () 
   await page.getByText('Stranger').waitFor({ state: 'detached' })
 })
 
-test('after a start within the home the app goes on asking the cloud', async () => {
+test('after a start from the persisted state the app retries the cloud until it responds', async () => {
   const home = await createHome(aLamp)
   const phone = await signedIn(home)
   const { page } = phone
@@ -89,7 +92,7 @@ test('after a start within the home the app goes on asking the cloud', async () 
   await eventually(reached, true)
 })
 
-test('only a whole reply with a real 0 counts as success', async () => {
+test('only a complete reply with result code 0 counts as success', async () => {
   const home = await createHome()
   const { page } = await openPhone()
   const answer = (path: string, reply: object) =>
@@ -121,7 +124,7 @@ test('a pasted password loses its blanks, and nothing else', async () => {
   expect(await field.inputValue()).toBe('Linden2025abcdef')
 })
 
-test('where a browser encrypts nothing, all but the secrets is kept', async () => {
+test('without encryption in the browser, everything but the secrets is persisted', async () => {
   const home = await createHome()
   const phone = await openPhone()
   const { page, lines } = phone

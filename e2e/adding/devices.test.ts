@@ -35,7 +35,7 @@ async function putInto(page: Page, room: string) {
   await button(page, `Room, ${room}`).waitFor()
 }
 
-test('a device is found by name, led in by its guide, and works from its tile', async () => {
+test('a device is found by name, added by its guide, and works from its tile', async () => {
   const { home, page } = await atHub([{ svcId: '12', name: 'Old curtain', room: 'Den' }])
   await button(page, 'Search device').click()
   await page.getByPlaceholder('Search device').fill('SOCK')
@@ -57,7 +57,7 @@ test('a device is found by name, led in by its guide, and works from its tile', 
   await button(page, 'Socket, On, Den').waitFor()
 })
 
-test('devices that join within a second are each set up, and then are no news', async () => {
+test('devices that join within a second are each set up, and then no longer listed as new', async () => {
   const { home, page } = await atHub([{ svcId: '1', name: 'Old light', room: 'Den' }])
   await page.getByRole('tab', { name: 'Nearby devices' }).click()
   await eventually(() => openings(home), 1)
@@ -91,7 +91,7 @@ test('devices that join within a second are each set up, and then are no news', 
   await eventually(() => openings(home), 2)
 })
 
-test('a device is also found that joins while the phone still reads the home', async () => {
+test('a device that joins while the phone is still loading the home is found too', async () => {
   const home = await createHome({ devices: [{ svcId: '12', room: 'Den' }] })
   await inspect('POST', 'slow', { gwId: home.gwId, from: 1000, to: 2000 })
   const { page } = await signedIn(home)
@@ -104,7 +104,7 @@ test('a device is also found that joins while the phone still reads the home', a
   await page.getByTestId('Device_Add_Success').waitFor()
 })
 
-test('a full gateway is told over each page, and the guide goes on once there is room', async () => {
+test('"gateway full" shows on top of any page, and the guide continues once there is room', async () => {
   const home = await createHome({ devices: [{ svcId: '12', room: 'Den' }] })
   const line = createSocketGate()
   const { page } = await signedIn(home, { line })

@@ -97,7 +97,7 @@ test('from a gateway in its box to a lamp that is switched on', async () => {
   await home.getByRole('button', { name: /^Lights.*On/ }).waitFor()
 })
 
-test('each gateway that can not be added is told by its own notice, and the next id can be typed', async () => {
+test('each reason why a gateway can not be added has its own dialog, and the next id can be typed', async () => {
   const { page } = await newcomer()
   const stranger = await createHome({ name: 'Stranger' })
   await toTypedId(page)
@@ -120,7 +120,7 @@ test('each gateway that can not be added is told by its own notice, and the next
   await page.getByTestId('Mine_HouseApplyJoin').getByText('Stranger').waitFor()
 })
 
-test('a house is founded once, however often that fails and the button is pressed', async () => {
+test('a house is created once, despite a failed attempt and a double tap', async () => {
   const { page, account } = await newcomer()
   await toTypedId(page)
   await typeId(page, 'GWQ4800032')
@@ -150,7 +150,7 @@ test('a house is founded once, however often that fails and the button is presse
   expect(made).toHaveLength(1)
 })
 
-test('a gateway comes into the house that was chosen, not into the one in use', async () => {
+test('a gateway joins the selected house, not the current one', async () => {
   const first = await createHome({ name: 'Town' })
   const lake = await createHome({ name: 'Lake' })
   const { account } = first
@@ -171,7 +171,7 @@ test('a gateway comes into the house that was chosen, not into the one in use', 
   expect([await joins(first.gwId), await joins(lake.gwId)]).toEqual([[], ['GW2025000001']])
 })
 
-test('a nearby gateway that was only tapped is asked about when it comes online', async () => {
+test('a selected nearby gateway is checked again when it comes online', async () => {
   const home = await createHome()
   const { account } = home
   const { deviceId } = await inspect<{ deviceId: string }>('POST', 'gateway', {
@@ -187,7 +187,7 @@ test('a nearby gateway that was only tapped is asked about when it comes online'
   await page.getByRole('dialog', { name: 'Gateway needs upgrade' }).waitFor()
 })
 
-test('a nearby panel of a stranger introduces itself, and then leads to asking him', async () => {
+test('a nearby panel of another house leads to an application to join that house', async () => {
   const home = await createHome()
   const { gwId } = await createHome({ name: 'Stranger', gateway: { devType: 'gwq49' } })
   await inspect('POST', 'gateway', { account: home.account, deviceId: gwId })
@@ -199,7 +199,7 @@ test('a nearby panel of a stranger introduces itself, and then leads to asking h
   await page.getByTestId('Mine_HouseApplyJoin').getByText('Stranger').waitFor()
 })
 
-test('what was chosen for a new wall panel stands, also for who goes back by a key', async () => {
+test('the room and layout of a new wall panel are saved, also when leaving by the back button', async () => {
   const home = await createHome({ devices: [{ svcId: '1', room: 'Den' }] })
   const order = { account: home.account, devType: 'gwq49' }
   const { deviceId } = await inspect<{ deviceId: string }>('POST', 'gateway', order)
@@ -225,7 +225,7 @@ test('what was chosen for a new wall panel stands, also for who goes back by a k
   await eventually(hasLayout, true)
 })
 
-test('a mini gateway is told the Wi-Fi of the house on its own page, and then founds that house', async () => {
+test('a mini gateway gets its Wi-Fi on its own setup page, and then a house is created with it', async () => {
   const { page, account } = await newcomer()
   const order = { account, devType: 'gwq47', online: false }
   const { deviceId } = await inspect<{ deviceId: string }>('POST', 'gateway', order)
@@ -245,7 +245,7 @@ test('a mini gateway is told the Wi-Fi of the house on its own page, and then fo
   await page.getByTestId('Device_Add_CreateHouseSuccess').getByText(deviceId).waitFor()
 })
 
-test('a partner who was not let in with his panel gets in by its code, and by no other', async () => {
+test('a partner service whose authorization failed is authorized by the code of its panel only', async () => {
   const partner = (id: string) => `${address()}/iot/v7/oauth/partner/${id}`
   const { page, account } = await newcomer()
   const enter = async (route: string, code: string) => {

@@ -9,7 +9,7 @@ const askedLater = /\.(canBeFound|protocol|maker|brand|firmware|newestFirmware):
 /** Empty initial values: the phone may not have loaded them yet. */
 const isNothing = /: undefined \| (""|0)$/
 
-test('a device of every type joins an open app and is whole at once', async () => {
+test('a device of any type that joins while the app is open has complete data at once', async () => {
   const home = await createHome({ member: true, devices: [{ svcId: '1', room: 'Den' }] })
   const phone = await signedIn(home)
   for (const model of categories.flatMap(({ models }) => models))

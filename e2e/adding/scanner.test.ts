@@ -26,7 +26,7 @@ test('a gateway is found by the code that the camera sees', async () => {
   await found.getByText('GWQ4100077').waitFor()
 })
 
-test('a code can be typed as well, and what is no gateway is refused', async () => {
+test('a code can be typed too, and is rejected if it is not of a gateway', async () => {
   showToCamera()
   const page = await atScanner()
   const scanner = page.getByTestId('Device_QRScan')
@@ -38,7 +38,7 @@ test('a code can be typed as well, and what is no gateway is refused', async () 
   await scanner.waitFor({ state: 'detached' })
 })
 
-test('after a look at the supported devices the scanner reads the next code', async () => {
+test('after visiting the list of supported devices the scanner reads the next code', async () => {
   showToCamera()
   const page = await atScanner()
   const code = page.getByTestId('Device_QRScan').getByPlaceholder('Or type or paste the code')

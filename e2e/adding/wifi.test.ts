@@ -172,7 +172,7 @@ test('the password of a network is offered again, after a failed attempt too', a
   await eventually(() => field.inputValue(), PASSWORD)
 })
 
-test('a device that joins while somebody rings is shown once he is let go', async () => {
+test('a device that joins during a ring is shown once the ring is declined', async () => {
   const home = await createHome({ devices: [{ svcId: '88', name: 'Gate', room: 'Garden' }] })
   const { page } = await signedIn(home)
   await choose(page, 'Wi-Fi IR transmitter YK01')

@@ -5,7 +5,7 @@ withApp()
 
 const lamp = { svcId: '1', name: 'Lamp', room: 'Kitchen' }
 
-test('a second tap answers no question that has just come up', async () => {
+test('the second tap of a double tap does not confirm a dialog that has just opened', async () => {
   const { page } = await signedIn(await createHome({ devices: [lamp] }))
   await page.getByRole('button', { name: 'Test home' }).click()
   await page.getByText('View', { exact: true }).click()
@@ -15,12 +15,12 @@ test('a second tap answers no question that has just come up', async () => {
   await page.getByText('Backup succeeded').waitFor()
   await page.getByRole('button', { name: 'Yes' }).click()
   expect(await pressedBySecondTap(page.getByRole('button', { name: 'Recover' }))).toEqual([])
-  // Once it can have been read, it is answered.
+  // Once there was time to read the question, a press counts.
   await page.getByRole('button', { name: 'Yes' }).click()
   await page.getByText('Recovering').waitFor()
 })
 
-test('a second tap, or a second Enter, on what closes a page presses nothing more', async () => {
+test('a double tap or double Enter on a control that closes the page presses nothing below it', async () => {
   const { page } = await signedIn(await createHome({ devices: [lamp] }))
   await page.getByRole('tab', { name: 'Auto' }).click()
   await page.getByRole('button', { name: 'Create task' }).click()
@@ -42,7 +42,7 @@ test('a second tap, or a second Enter, on what closes a page presses nothing mor
   expect(await editor.getByText('Lamp').count()).toBe(2)
 })
 
-test('a second tap on "Accept" opens no door to who rings', async () => {
+test('a double tap on "Accept" does not open the door', async () => {
   const home = await createHome({ devices: [{ svcId: '88', name: 'Gate', room: 'Garden' }] })
   const { page } = await signedIn(home)
   const { devId, ep } = home.services.find(({ svcId }) => svcId === '88')!
@@ -52,7 +52,7 @@ test('a second tap on "Accept" opens no door to who rings', async () => {
   await page.getByText('The door was told to open').waitFor()
 })
 
-test('the same key is pressed as fast as one likes', async () => {
+test('repeated taps on the same key all count', async () => {
   const lock = { svcId: '2', name: 'Front door', room: 'Hall', cmds: ['1', '2'] }
   const { page } = await signedIn(await createHome({ devices: [lock] }))
   await page.getByRole('button', { name: /^Lock, / }).click()

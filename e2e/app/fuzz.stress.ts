@@ -40,7 +40,7 @@ function forgetHome() {
   localStorage.setItem('root', JSON.stringify({ ...kept, devStore: {}, devices: [] }))
 }
 
-test('whatever a home says, the app stays in use and is right again afterwards', async () => {
+test('fuzzing: the app survives broken events and replies, and is in sync again afterwards', async () => {
   const phone = await signedIn(who)
   const { page, lines } = phone
   const other = await otherClient('ben@example.com', password, gwId)
@@ -130,8 +130,8 @@ test('whatever a home says, the app stays in use and is right again afterwards',
     isBroken = false
     await check(`start ${start}`)
     for (;;) {
-      // Reset by an event of the cloud: after broken data the app retries the gateway with growing
-      // delays.
+      // Long timeout: after broken data the app retries the gateway with growing delays, until the
+      // next event of the cloud.
       await settled
         .first()
         .waitFor({ timeout: 90_000 })
@@ -141,7 +141,7 @@ test('whatever a home says, the app stays in use and is right again afterwards',
           throw error
         })
       if (await whole.count()) break
-      // Wait for a dialog that explains it.
+      // Leave time for the dialog that explains the sign-out.
       await page.waitForTimeout(1500)
       await open()
       if (await home.count()) continue

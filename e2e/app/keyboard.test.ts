@@ -2,7 +2,7 @@ import { createHome, openPhone, signedIn, withApp } from '../support/app'
 
 withApp()
 
-test('the keyboard goes with the pages: to the heading of what opens, and back', async () => {
+test('keyboard focus moves to the heading of an opened page, and back afterwards', async () => {
   const { account, password } = await createHome({ devices: [{ svcId: '1', room: 'Kitchen' }] })
   const { page } = await openPhone()
   const { keyboard } = page
@@ -30,7 +30,7 @@ test('the keyboard goes with the pages: to the heading of what opens, and back',
   expect(await focused.getAttribute('role')).toBe('button')
 })
 
-test('the keyboard goes along when the sheet of a device turns to its settings and back', async () => {
+test('keyboard focus follows when a device sheet switches to its settings and back', async () => {
   const home = await createHome({ devices: [{ svcId: '1', name: 'Lamp', room: 'Kitchen' }] })
   const { page } = await signedIn(home)
   const at = (name: string) =>

@@ -18,16 +18,13 @@ interface Editor {
   devices?: object[]
   /** Opens the editor of an existing entry. */
   open(two: Two): Promise<unknown>
-  /**
-   * On this phone: changes one field. The other phone has changed another field since the editor
-   * was opened.
-   */
+  /** On this phone: changes one field. The other phone changes another one meanwhile. */
   edit(two: Two): Promise<unknown>
-  meddle(two: Two): Promise<unknown>
+  editElsewhere(two: Two): Promise<unknown>
   save?: string
   /** The two changed fields as the gateway has stored them. */
-  held(two: Two): Promise<unknown>
-  kept: unknown[]
+  stored(two: Two): Promise<unknown>
+  expected: unknown[]
 }
 
 const press = (page: Page, name: string | RegExp) =>
@@ -83,17 +80,17 @@ function task(
       await press(page, /^Old/)
     },
     edit: ({ page }) => page.getByPlaceholder('Task name').fill('Mine'),
-    meddle: async (two) =>
+    editElsewhere: async (two) =>
       two.other.operate('gw_updateTask', two.home.gwId, [
         ...[taskId, '', taskType, await triggers(two), [message('Theirs')]],
       ]),
-    async held(two) {
+    async stored(two) {
       const stored = (await two.other.operate('gw_queryTask', two.home.gwId, [taskId])) as never
       const { actuatorsInfo } = stored as { actuatorsInfo: ReturnType<typeof message>[] }
       const entry = (await listOf(two, list)).find((one) => String(one[id]) === taskId)
       return [entry?.name, actuatorsInfo[0]?.actuator.msg]
     },
-    kept: ['Mine', 'Theirs'],
+    expected: ['Mine', 'Theirs'],
   }
 }
 
@@ -104,7 +101,7 @@ const room = async (two: Two, name: RegExp) =>
 const toRooms = ({ page }: Two) =>
   page.getByTestId('HomeView').getByRole('button', { name: 'Edit' }).click()
 
-/** By the editor's file. */
+/** By the editor's file below `src`. */
 const editors: Record<string, Editor> = {
   'device/clocks/clockEditor.tsx': {
     devices: [{ svcId: '62', name: 'Clock' }],
@@ -119,15 +116,15 @@ const editors: Record<string, Editor> = {
       await page.getByRole('radio').last().click()
       await press(page, 'Yes')
     },
-    meddle: async (two) => {
+    editElsewhere: async (two) => {
       const [first] = (await serviceOf(two, '62')).attrId2 as Entry[]
       await command(two, '62', '3', { ...first, time: '06:30' })
     },
-    async held(two) {
+    async stored(two) {
       const [first] = (await serviceOf(two, '62')).attrId2 as Entry[]
       return [first?.time, String(first?.sound).at(-1)]
     },
-    kept: ['06:30', '5'],
+    expected: ['06:30', '5'],
   },
   'device/lightModes/modeEditorPage.tsx': {
     devices: [{ svcId: '52', name: 'Lamp', room: 'Hall' }],
@@ -142,13 +139,13 @@ const editors: Record<string, Editor> = {
       await press(page, 'Evening')
     },
     edit: ({ page }) => page.getByPlaceholder('Please enter name').fill('Mine'),
-    meddle: (two) => command(two, '52', '9', { ...mode, light: 77, num: 3 }),
-    async held(two) {
+    editElsewhere: (two) => command(two, '52', '9', { ...mode, light: 77, num: 3 }),
+    async stored(two) {
       const modes = (await serviceOf(two, '52')).attrId4 as Entry[]
       const { name, light, num } = modes.find(({ id }) => id === '5')!
       return [name, Number(light), Number(num)]
     },
-    kept: ['Mine', 77, 3],
+    expected: ['Mine', 77, 3],
   },
   'house/rooms/editRoom.tsx': {
     devices: hall,
@@ -157,14 +154,14 @@ const editors: Record<string, Editor> = {
       await press(two.page, 'Edit Hall')
     },
     edit: ({ page }) => page.getByTestId('House_EditRoomView').getByRole('switch').click(),
-    meddle: async (two) =>
+    editElsewhere: async (two) =>
       two.other.house(two.home.gwId, '16', { ...(await room(two, /Hall/)), name: 'Theirs' }),
     save: 'Done',
-    async held(two) {
+    async stored(two) {
       const { name, favorites } = await room(two, /Hall|Theirs/)
       return [name, favorites]
     },
-    kept: ['Theirs', '1'],
+    expected: ['Theirs', '1'],
   },
   'house/rooms/editSubRoom.tsx': {
     devices: hall,
@@ -177,16 +174,16 @@ const editors: Record<string, Editor> = {
       await press(two.page, 'Edit Two')
     },
     edit: ({ page }) => page.getByTestId('House_EditLittleRoom').getByRole('textbox').fill('Mine'),
-    async meddle(two) {
+    async editElsewhere(two) {
       const [one, other] = [await room(two, /One/), await room(two, /Two/)]
       await two.other.house(two.home.gwId, '73', [other.zoneId, one.zoneId])
     },
     save: 'Done',
-    async held(two) {
+    async stored(two) {
       const [one, mine] = [await room(two, /One/), await room(two, /Two|Mine/)]
       return [mine.name, Number(mine.num) < Number(one.num)]
     },
-    kept: ['Mine', true],
+    expected: ['Mine', true],
   },
   'smart/timer/timerEdit.tsx': task('Timer', { list: '25', create: '26', id: 'iftttId' }, 2),
   'smart/routine/routineEdit.tsx': task(
@@ -209,7 +206,7 @@ const others = [
   'wallpanel/largePanel/panelEditor.tsx',
 ]
 
-test('no editor is left out here', () => {
+test('every editor in `src` is listed in this file', () => {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' })
   const guarded = files.filter(
     (file) =>
@@ -219,8 +216,8 @@ test('no editor is left out here', () => {
   expect(guarded.sort()).toEqual([...Object.keys(editors), ...others].sort())
 })
 
-test.each(Object.entries(editors))('%s saves only what was edited in it', async (_, editor) => {
-  const { devices, open, edit, meddle, save = 'Save', held, kept } = editor
+test.each(Object.entries(editors))('%s saves only the edited fields', async (_, editor) => {
+  const { devices, open, edit, editElsewhere, save = 'Save', stored, expected } = editor
   const home = await createHome({ member: true, devices })
   const other = await otherClient(home.member.account, home.member.password, home.gwId)
   const { page } = await signedIn(home)
@@ -229,9 +226,9 @@ test.each(Object.entries(editors))('%s saves only what was edited in it', async 
   // Delay events, so that this phone saves before it receives the other's change.
   await inspect('POST', 'slow', { gwId: home.gwId, from: 700, to: 700 })
   await edit(two)
-  await meddle(two)
+  await editElsewhere(two)
   await press(page, save)
-  await eventually(() => held(two), kept)
+  await eventually(() => stored(two), expected)
   other.hangUp()
 })
 

@@ -7,7 +7,7 @@ withApp(...cameraSwitches)
 const MINUTES = 60_000
 
 test.each(['kept', 'lost'])(
-  'what joins after the end of its time is led in when the phone wakes with its link %s',
+  'a device that joined while the phone slept past the timeout is added on waking, with the link %s',
   async (link) => {
     const home = await createHome({ devices: [{ svcId: '1', room: 'Den' }] })
     const sleep = createSleep()
@@ -58,7 +58,7 @@ test('a save that was in flight when the phone fell asleep is completed over the
   await rooms.getByText('Library').waitFor()
 })
 
-test('who is let into a first house while the phone sleeps wakes up at home', async () => {
+test('a user who is accepted into a first house while offline gets its home screen on reconnecting', async () => {
   const home = await createHome({ devices: [{ svcId: '1', room: 'Kitchen' }] })
   const guest = await createHome()
   const { houseId } = home
@@ -79,7 +79,7 @@ test('who is let into a first house while the phone sleeps wakes up at home', as
   await page.getByTestId('HomeView').getByRole('heading', { name: 'Kitchen' }).waitFor()
 })
 
-test('who locks the phone ends his call, and the next visitor is heard', async () => {
+test('locking the phone ends a door call, and the next ring arrives', async () => {
   const home = await createHome({ devices: [{ svcId: '88', name: 'Gate', room: 'Garden' }] })
   const { page } = await signedIn(home)
   const { devId } = home.services.find(({ svcId }) => svcId === '88')!

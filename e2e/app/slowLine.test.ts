@@ -33,7 +33,7 @@ const orders = async ({ gwId }: TestHome) =>
     )
   ).filter(({ values }) => values.items?.[0]?.cmdId === '46').length
 
-test('a start that is slow or gets stuck leads home, and a tap before the link is up is sent', async () => {
+test('a slow start still shows the home screen, and a tap before the link is up is sent once', async () => {
   const home = await createHome(aLamp)
   const phone = await signedIn(home)
   const { page } = phone
@@ -58,7 +58,7 @@ test('a start that is slow or gets stuck leads home, and a tap before the link i
   await inspect('DELETE', `slow?gwId=${home.gwId}`)
 })
 
-test('a fault of the cloud that is told late leads nobody away from the remembered home', async () => {
+test('a late cloud error during the start does not sign out from the persisted home', async () => {
   const home = await createHome(aLamp)
   const phone = await signedIn(home)
   const { page } = phone
@@ -78,7 +78,7 @@ test('a fault of the cloud that is told late leads nobody away from the remember
   expect(await page.getByTestId('HomeView').count()).toBe(1)
 })
 
-test('a link that has died without a word is made anew when the app is used or comes back', async () => {
+test('a dead link is replaced as soon as the app returns to the foreground', async () => {
   const home = await createHome(aLamp)
   const phone = await openPhone()
   const { page } = phone
@@ -101,7 +101,7 @@ test('a link that has died without a word is made anew when the app is used or c
   await lampTile(phone, 'On').waitFor({ timeout: 15_000 })
 })
 
-test('what is tapped without a network does not happen when nobody expects it any more', async () => {
+test('a tap without a network is dropped, not sent after reconnecting', async () => {
   const home = await createHome(aLamp)
   const phone = await signedIn(home)
   await lampTile(phone, 'Turned off').click()
@@ -118,7 +118,7 @@ test('what is tapped without a network does not happen when nobody expects it an
   expect(await orders(home)).toBe(1)
 })
 
-test('a sign-out that is answered late leaves the next user alone, and is told as nobody else’s', async () => {
+test('a late reply to a sign-out does not affect the next user', async () => {
   const [home, other] = [await createHome(aLamp), await createHome()]
   const { page } = await signedIn(home)
   await page.getByTestId('tab_mine').click()

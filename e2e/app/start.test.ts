@@ -54,7 +54,7 @@ test('a first start introduces the app, asks for consent and signs in; the secon
   await page.getByTestId('HomeView').waitFor()
 })
 
-test('each refusal has its own text, and what was typed stays', async () => {
+test('each sign-in error has its own text, and the input stays', async () => {
   const { account, password } = await createHome()
   const { page, context } = await openPhone()
   await page.getByTestId('Login').getByRole('button', { name: 'Sign in' }).click()
@@ -132,7 +132,7 @@ test('an account signed in on another phone leaves this one, with a notice', asy
   await eventually(async () => (await persistedState(first))?.userStore.isLoginedIn, false)
 })
 
-test('whoever signs in next sees nothing of the former home, also without a network', async () => {
+test('the next user sees nothing of the previous home, also without a network', async () => {
   const [home, other] = [await createHome(aLamp), await createHome()]
   const phone = await signedIn(home)
   const { page } = phone
@@ -158,7 +158,7 @@ test('whoever signs in next sees nothing of the former home, also without a netw
   await eventually(kept, [other.uid, undefined, {}])
 })
 
-test('the app finds its way back when the home was away', async () => {
+test('the app reconnects after cloud and gateway were down', async () => {
   const demo = { account: 'anna@example.com', password: 'Linden2025' }
   const phone = await signedIn(demo)
   const lamps = async () =>
@@ -180,7 +180,7 @@ test('the app finds its way back when the home was away', async () => {
   await eventually(() => lampState(phone, lamp!), flipped)
 })
 
-test('a corrupt stored state and foreign replies never leave a white page', async () => {
+test('a corrupt persisted state or invalid replies never leave a blank page', async () => {
   const home = await createHome(aLamp)
   const phone = await signedIn(home)
   const { page } = phone

@@ -14,7 +14,7 @@ async function at(device: object) {
     home,
     page,
     devId,
-    keep: (kept: object) => inspect('POST', 'sightings', { devId, ...kept }),
+    keep: (kept: object) => inspect('POST', 'cameraEvents', { devId, ...kept }),
     async open(button: string, list: string) {
       await page.getByRole('button', { name: /^Camera/ }).click({ delay: 900 })
       await page.getByTestId('DevCtlModal').getByRole('button', { name: button }).click()
@@ -64,7 +64,7 @@ test('alarms of a camera are listed page by page, day by day, and their pictures
   await page.getByText('Photo saved in album').waitFor()
 })
 
-test('a doorbell shows all pictures of an alarm, plays its clips and forgets when told to', async () => {
+test('a doorbell shows all pictures of an alarm, plays its clips, and its alarms can be deleted', async () => {
   const { home, page, keep, open } = await at({ svcId: '55', values: { 4: '52', 5: '' } })
   const now = Date.now()
   await keep({ time: now - 1000, type: 4, pictures: 3 })

@@ -32,7 +32,7 @@ async function commands({ gwId }: TestHome, ...cmdIds: string[]) {
     .map(({ svcId, cmdId, cmdValue }) => `${svcId}/${cmdId} ${JSON.stringify(cmdValue)}`)
 }
 
-test('who has refused the microphone is told why he is not heard', async () => {
+test('a denied microphone permission is explained', async () => {
   const { page } = await open({ svcId: '45', devType: 'KX64' })
   await page.evaluate(() => {
     navigator.mediaDevices.getUserMedia = () =>
@@ -46,7 +46,7 @@ test('who has refused the microphone is told why he is not heard', async () => {
   await button(page, 'Intercom, Call').waitFor()
 })
 
-test('a camera is turned, lit and heard, and its picture shows it', async () => {
+test('pan, light and sound of a camera work, and its picture shows it', async () => {
   const { page, home } = await open({ svcId: '45', devType: 'KX64' })
   await view(page).waitFor()
   const before = await view(page).getAttribute('transform')
@@ -75,7 +75,7 @@ test('a camera is turned, lit and heard, and its picture shows it', async () => 
   await view(page).waitFor()
 })
 
-test('a camera without a picture says why, and shows itself once it can', async () => {
+test('a camera without a picture shows the reason, and its picture once it is available', async () => {
   const covered = JSON.stringify({ channelId: '0', state: '1' })
   const { page, home, devId } = await open({ svcId: '45', values: { 4: covered, 19: '1' } })
   await button(page, 'Lens covered, tap to open').click()
@@ -97,7 +97,7 @@ test('a camera without a picture says why, and shows itself once it can', async 
   await view(page).waitFor()
 })
 
-test('a door phone opens the door, also from a low phone, and its talk ends with its panel', async () => {
+test('an intercom opens the door, also on a low screen, and talking ends when its panel closes', async () => {
   const { page, home } = await open({ svcId: '88', name: 'Gate' })
   await page.setViewportSize({ width: 360, height: 640 })
   await view(page).waitFor()

@@ -31,7 +31,7 @@ async function leave(page: Page) {
 const order = ({ gwId }: TestHome, command: object, outcome: string) =>
   inspect('POST', 'fault', { gwId, command, outcome, code: -10001 })
 
-test('a doorbell shows what it is set to itself, also after a refusal', async () => {
+test('doorbell settings show the value of the doorbell, also after a rejected change', async () => {
   const home = await createHome({
     devices: [
       { ...mains, name: 'Gate' },
@@ -63,7 +63,7 @@ test('a doorbell shows what it is set to itself, also after a refusal', async ()
   await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click()
   await page.getByRole('button', { name: 'Alarm mode, Taking 5 photos' }).waitFor()
 
-  // Timeout after a change: the value is unknown.
+  // The change succeeds, but reading the new value fails.
   const look = { operation: 'equesGetEquesCE200NPirUrl' }
   const fault = { gwId: home.gwId, command: look, outcome: 'refuse', code: -10001, times: 3 }
   await inspect('POST', 'fault', fault)
@@ -76,7 +76,7 @@ test('a doorbell shows what it is set to itself, also after a refusal', async ()
   await eventually(() => page.getByRole('button', { name: /^Alarm mode/ }).count(), 0)
 })
 
-test('a memory card is formatted after a question, and never while nobody knows how it is', async () => {
+test('formatting a memory card needs a confirmation, and is not offered while its state is unknown', async () => {
   const home = await createHome({ devices: [{ svcId: '45', room: 'Hall', name: 'Camera' }] })
   const path = `/iot/v7/device/${home.uid}/device/storage`
   const refuseLook = () =>

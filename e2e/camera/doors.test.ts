@@ -24,8 +24,8 @@ const sent = async ({ gwId }: TestHome) =>
 
 test.each([
   ['with a battery', { 4: '66' }],
-  ['that no phone has met yet', { 4: '52', 5: '' }],
-])('a doorbell %s is woken, seen and talked through', async (_, values) => {
+  ['without an id from its vendor yet', { 4: '52', 5: '' }],
+])('a doorbell %s wakes up, shows its picture and transmits speech', async (_, values) => {
   const home = await createHome({ devices: [{ svcId: '55', room: 'Hall', values }] })
   const { page } = await signedIn(home)
   await page.getByRole('button', { name: /^Camera|^Video/ }).click({ delay: 900 })
@@ -40,7 +40,7 @@ test.each([
   await eventually(() => page.getByText('In talking').count(), 0)
 })
 
-test('who rings is seen over an open sheet, and let go or answered', async () => {
+test('a ring shows on top of an open sheet, and can be declined or accepted', async () => {
   const home = await createHome({
     devices: [
       { svcId: '88', name: 'Gate', room: 'Garden' },
@@ -80,7 +80,7 @@ test('who rings is seen over an open sheet, and let go or answered', async () =>
   await openDoor.waitFor()
 })
 
-test('who is answered over a recording in full screen has the screen, and then the recording is back', async () => {
+test('a call accepted during a full-screen recording is usable, and the recording is back afterwards', async () => {
   const home = await createHome({
     devices: [
       { svcId: '45', name: 'Camera', room: 'Garden' },
@@ -119,7 +119,6 @@ test('a door lock rings over its open keypad, is called, and opened by its passc
       },
     ],
   })
-  // Without motion the keypad is gone at once.
   const { page } = await signedIn(home)
   await page.getByRole('button', { name: /^Lock, / }).click()
   const keypad = page.getByRole('dialog', { name: 'Enter passcode to unlock' })
@@ -188,7 +187,7 @@ test('a ring is answered on one phone, ends on the other, and closes no editor',
   await page.getByRole('button', { name: 'Save' }).waitFor()
 })
 
-test('the camera of a door lock gets into the Wi-Fi, and watches who lingers', async () => {
+test('the camera of a door lock joins the Wi-Fi, and its linger detection can be set', async () => {
   const camera = { svcId: '33', name: 'Door camera', ep: 3, values: { 2: '0', 9: '0' } }
   const home = await createHome({
     devices: [{ svcId: '2', name: 'Door', room: 'Hall', devType: 'Bc', more: [camera] }],

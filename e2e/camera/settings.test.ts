@@ -45,7 +45,7 @@ async function lastCommand({ gwId }: TestHome) {
 const channelId = '0'
 const type = 'KX63'
 
-test('a choice stays with the camera until it takes another, then its page leaves', async () => {
+test('a rejected camera setting keeps the old value; an accepted one closes its page', async () => {
   const { home, page } = await openSettings(type)
   const told = page.getByText('Request timed out')
   await button(page, 'Night vision setting').click()
@@ -71,7 +71,7 @@ test('a choice stays with the camera until it takes another, then its page leave
   await button(page, 'Fill light sensitivity, 5 grade').waitFor()
 })
 
-test('when a camera watches is what it says, whoever sets it', async () => {
+test('motion detection settings show the reported state, whoever changes them', async () => {
   const { home, page, devId } = await openSettings(type)
   await button(page, 'Motion detection').click()
   const turn = (name: string, checked: boolean) => page.getByRole('switch', { name, checked })
@@ -94,7 +94,7 @@ test('when a camera watches is what it says, whoever sets it', async () => {
   await eventually(() => page.getByRole('switch').count(), 1)
 })
 
-test('a camera with summer time keeps both dates, or neither', async () => {
+test('a camera saves both dates of daylight saving time, or neither', async () => {
   const { home, page } = await openSettings('KX64')
   const path = '/iot/v7/device/dahua/camera/timezone'
   await button(page, 'Time zone, Berlin').click()
@@ -123,7 +123,7 @@ test('a camera with summer time keeps both dates, or neither', async () => {
   await page.getByRole('switch', { name: 'Daylight saving time', checked: false }).waitFor()
 })
 
-test('a time zone that cannot be read can still be set', async () => {
+test('a time zone that failed to load can still be set', async () => {
   const { home, page } = await openSettings('KX64')
   await button(page, 'Time zone, Berlin').waitFor()
   const path = '/iot/v7/device/dahua/camera/timezone'

@@ -100,7 +100,7 @@ test('the second tap of a double tap does not reach the switch in the middle of 
   expect(await isReached).toBe(false)
 })
 
-test('a device is opened, renamed and stepped on from, and takes the sheet along when it leaves', async () => {
+test('a device sheet renames, leads to the next device, and closes when its device is removed', async () => {
   const home = await createHome({ devices })
   const page = await openLights(home)
 
@@ -132,7 +132,7 @@ test('a device is opened, renamed and stepped on from, and takes the sheet along
   await sheet(page).waitFor({ state: 'detached' })
 })
 
-test('a tile made from the list of another stands on the home at once', async () => {
+test('a shortcut created from the device list of a tile appears on the home screen at once', async () => {
   const home = await createHome({ devices })
   const page = await openLights(home)
 
@@ -182,7 +182,7 @@ test('keys reach the topmost dialog only, and the keyboard returns to where it w
   expect((await commandsOf(home)).length).toBe(before)
 })
 
-test('settings stay in front from one device to the next', async () => {
+test('the settings tab stays selected from one device to the next', async () => {
   const security = { svcId: '7', name: 'Back door', room: 'Kitchen' }
   const home = await createHome({ devices: [security, { svcId: '12', name: 'Blind' }] })
   const { page } = await signedIn(home)
@@ -194,7 +194,7 @@ test('settings stay in front from one device to the next', async () => {
   expect(await button(page, 'Next').isVisible()).toBe(true)
 })
 
-test('a curtain runs until it says that it has arrived', async () => {
+test('a curtain counts as moving until it reports its target position', async () => {
   // A blind that takes ten minutes, and so doesn't report a new position for a while.
   const slow = { svcId: '12', name: 'Blind', room: 'Kitchen', values: { 2: '0', 5: '600000' } }
   const home = await createHome({ devices: [slow] })
@@ -213,7 +213,7 @@ test('a curtain runs until it says that it has arrived', async () => {
   await eventually(() => ways().allInnerTexts(), ['Shutdown', 'Open'])
 })
 
-test('the small window of a camera makes room for the camera itself', async () => {
+test('the preview window of a camera closes when its sheet opens', async () => {
   const home = await createHome({ devices: [{ svcId: '88', name: 'Gate', room: 'Kitchen' }] })
   const { page } = await signedIn(home)
   await page.getByRole('button', { name: /^Camera/ }).click()
@@ -237,7 +237,7 @@ async function reached(page: Page) {
   return [...found]
 }
 
-test('the keyboard finds the screen in use and nothing that lies below or beside it', async () => {
+test('Tab reaches the current screen only, nothing below or beside it', async () => {
   const page = await openLights(await createHome({ devices }))
   expect(await reached(page)).toEqual(['DevCtlModal'])
   await page.keyboard.press('Escape')
@@ -247,7 +247,7 @@ test('the keyboard finds the screen in use and nothing that lies below or beside
   expect((await reached(page)).sort()).toEqual(['Mine', 'tabs'])
 })
 
-test("what is pressed on the sheet and on a fixed page is clear of the phone's own bars", async () => {
+test('controls of the sheet and of a fixed page lie inside the safe area', async () => {
   const page = await openLights(await createHome({ devices }))
   const insets = { top: 47, bottom: 48 }
   const browser = await page.context().newCDPSession(page)

@@ -103,32 +103,35 @@ const turns = [
   [-90, 60],
 ] as const
 
-test.each(dials)('the dial for $label alone follows a finger or a mouse', async (which) => {
-  const home = await createHome({ devices })
-  const { page } = await signedIn(home)
-  await page.getByRole('button', { name: which.tile }).click({ delay: 900 })
-  const sheet = page.getByTestId('DevCtlModal')
-  const dial = sheet.getByRole('slider', { name: which.label })
+test.each(dials)(
+  'dragging the dial for $label works by touch and mouse, and changes nothing else',
+  async (which) => {
+    const home = await createHome({ devices })
+    const { page } = await signedIn(home)
+    await page.getByRole('button', { name: which.tile }).click({ delay: 900 })
+    const sheet = page.getByTestId('DevCtlModal')
+    const dial = sheet.getByRole('slider', { name: which.label })
 
-  const sent: number[] = []
-  for (const mode of ['card', 'full']) {
-    if (mode === 'full') {
-      await sheet.getByRole('button', { name: 'Full screen' }).click()
-      await sheet.getByRole('button', { name: 'Return' }).first().waitFor()
-    }
-    // Hovering waits until the sheet no longer moves.
-    await sheet.getByRole('button', { name: `${which.label} +` }).hover()
-    for (const pointer of [await finger(page), mouse(page)]) {
-      for (const [from, to] of turns) {
-        const { before, held } = await turn(dial, pointer, from, to)
-        const value = which.valueAt(to)
-        expect([mode, from, held]).toEqual([mode, from, { place: before, value: String(value) }])
-        sent.push(value)
-        await eventually(() => setsOf(home, which.command), sent)
+    const sent: number[] = []
+    for (const mode of ['card', 'full']) {
+      if (mode === 'full') {
+        await sheet.getByRole('button', { name: 'Full screen' }).click()
+        await sheet.getByRole('button', { name: 'Return' }).first().waitFor()
+      }
+      // Hovering waits until the sheet no longer moves.
+      await sheet.getByRole('button', { name: `${which.label} +` }).hover()
+      for (const pointer of [await finger(page), mouse(page)]) {
+        for (const [from, to] of turns) {
+          const { before, held } = await turn(dial, pointer, from, to)
+          const value = which.valueAt(to)
+          expect([mode, from, held]).toEqual([mode, from, { place: before, value: String(value) }])
+          sent.push(value)
+          await eventually(() => setsOf(home, which.command), sent)
+        }
       }
     }
-  }
-})
+  },
+)
 
 test.each([
   { lamp: 'dimmer', svcId: '26', most: 100, inMiddle: '26/2' },

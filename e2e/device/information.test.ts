@@ -16,7 +16,7 @@ async function openSettings(page: Page, name: string) {
   return sheet
 }
 
-test('a name and a removal reach every phone, and what is refused changes nothing', async () => {
+test('a new name and a removal reach every phone, and a rejected change has no effect', async () => {
   const home = await createHome({
     member: true,
     devices: [
@@ -53,7 +53,7 @@ test('a name and a removal reach every phone, and what is refused changes nothin
   await eventually(() => inList(other, 'Big lamp'), 0)
 })
 
-test('a gateway that is renamed has its old name nowhere', async () => {
+test('the old name of a renamed gateway is gone everywhere', async () => {
   const home = await createHome({
     devices: [{ svcId: '103', devType: 'gwq47', name: 'Small gateway' }],
   })

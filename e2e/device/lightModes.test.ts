@@ -29,7 +29,7 @@ test.each([
   ['53', 'Dimming_Mode_Edit'],
   ['85', 'TherMosrtat_AddMode'],
   ['86', 'Toning_AddMode'],
-])('a light of type %s keeps a new mode and shows it', async (svcId, route) => {
+])('a light of type %s saves a new mode and activates it', async (svcId, route) => {
   const { page, panel } = await atLight(svcId)
   await panel.getByRole('link', { name: 'Edit' }).click()
   await press(page, 'Add')
@@ -52,7 +52,7 @@ test.each([
   }
 })
 
-test('a mode goes to all other lights, and the one that is away is named', async () => {
+test('a mode is copied to all other lights, and an offline one is named', async () => {
   const { home, page, panel } = await atLight('52', 5)
   await panel.getByRole('link', { name: 'Edit' }).click()
   await page.getByRole('button', { name: 'Night', exact: true }).press('Alt+ArrowUp')
@@ -73,7 +73,7 @@ test('a mode goes to all other lights, and the one that is away is named', async
   expect(lists[0]!.find(({ id }) => id === '5')!.num).toBe(4)
 })
 
-test('what was set for a dimmer stays on each tab, down to no light at all', async () => {
+test('mode settings of a dimmer stay on each tab, down to brightness 0', async () => {
   const { page, panel } = await atLight('26')
   await panel.getByRole('link', { name: 'Edit' }).click()
   await page.getByRole('button', { name: 'Gradually bright', exact: true }).click()

@@ -31,7 +31,7 @@ async function openHall() {
   return { home, page, lines, happens, type, tile: page.getByRole('button', { name: /^Lock, / }) }
 }
 
-test('the tile opens the lock that it shows, and the panel tells what the lock has said', async () => {
+test('the tile opens its lock, and the panel shows what the lock reports', async () => {
   const { home, page, lines, tile, type, happens } = await openHall()
   await tile.click()
   await type('999999')
@@ -62,7 +62,7 @@ test('the tile opens the lock that it shows, and the panel tells what the lock h
   expect(lines.join()).not.toMatch(/246810|999999/)
 })
 
-test('only the lock itself lets somebody at its users, and only who has just asked', async () => {
+test("user management of a lock opens only after the lock has verified this user's own passcode", async () => {
   const { page, tile, type, happens } = await openHall()
   await tile.click({ delay: 700 })
   const sheet = page.getByTestId('DevCtlModal')
@@ -86,7 +86,7 @@ test('only the lock itself lets somebody at its users, and only who has just ask
   await eventually(() => page.getByText('Verification failed').count(), 0)
 })
 
-test('an alarm stays until the lock tells something newer, and its records are those of the lock alone', async () => {
+test('an alarm shows until the lock reports something newer, and the records exclude its camera', async () => {
   const home = await createHome({
     devices: [{ svcId: '2', name: 'Front door', room, more: [{ svcId: '33', ep: 3 }] }],
   })

@@ -65,7 +65,7 @@ async function tableOf({ member: { account, password }, gwId, services }: TestHo
   return answer?.content as Record<string, unknown>[]
 }
 
-test('people and their keys are bound, renamed and parted on two phones', async () => {
+test('lock users and their keys are bound, renamed and unbound on two phones', async () => {
   const home = await createHome({ devices: [door], member: true })
   const { gwId, member } = home
   await inspect('POST', 'members', { gwId, account: member.account, administrator: true })
@@ -117,7 +117,7 @@ test('people and their keys are bound, renamed and parted on two phones', async 
   await other.users.getByText('Key5 (Passcode)').waitFor()
 })
 
-test('a passcode counts once the lock has it, and then still goes to its owner', async () => {
+test('a passcode is created on the lock first; binding it to its owner can be retried', async () => {
   const home = await createHome({ devices: [door] })
   const { page, users, lines } = await atUsers(home)
   await press(page, 'Add')
@@ -139,7 +139,7 @@ test('a passcode counts once the lock has it, and then still goes to its owner',
   expect(lines.join()).not.toContain('135791')
 })
 
-test('a code for one visit ends the one before it, and is nowhere but on the screen', async () => {
+test('a one-time passcode replaces the previous one, and is neither logged nor persisted', async () => {
   const home = await createHome({ devices: [door], member: true })
   const phone = await atDoor(home)
   const { page, lines, sheet } = phone
@@ -178,7 +178,7 @@ test('a code for one visit ends the one before it, and is nowhere but on the scr
   await form.waitFor({ state: 'detached' })
 })
 
-test('a code for one visit is shown though a link fell while the lock made it', async () => {
+test('a one-time passcode shows although the link was lost while the lock created it', async () => {
   const home = await createHome({ devices: [door], member: true })
   const { page, ...phone } = await atDoor(home)
   await phone.open('Share temporary passcode')
@@ -200,7 +200,7 @@ test('a code for one visit is shown though a link fell while the lock made it', 
   await shown.getByRole('button', { name: 'Copy passcode', disabled: true }).waitFor()
 })
 
-test('a lock that learns its keys by itself is told to wait for one', async () => {
+test('a lock that enrols its keys itself is put into enrolment mode', async () => {
   const home = await createHome({ devices: [{ ...door, values: { 21: '2' } }] })
   const { page, users } = await atUsers(home)
   const add = async (role: string) => {
@@ -231,7 +231,7 @@ test('a lock that learns its keys by itself is told to wait for one', async () =
   await eventually(() => users.getByText('Key8 (Fingerprint)').count(), 0)
 })
 
-test('quiet hours that somebody else has set meanwhile are not taken back', async () => {
+test('saving unchanged quiet hours does not overwrite those set meanwhile by another user', async () => {
   const home = await createHome({ devices: [door] })
   const { page, sheet } = await atDoor(home)
   const { devId } = home.services.find(({ svcId }) => svcId === '2')!
@@ -243,7 +243,7 @@ test('quiet hours that somebody else has set meanwhile are not taken back', asyn
   await sheet.getByText('21:00-06:00').waitFor()
 })
 
-test('quiet hours and the strike plate are as the lock has taken them', async () => {
+test('quiet hours and strike plate show what the lock has accepted', async () => {
   const home = await createHome({ devices: [door] })
   const { page, sheet } = await atDoor(home)
   await sheet.getByRole('button', { name: 'Doorbell No Disturb' }).click()

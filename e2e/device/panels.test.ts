@@ -155,7 +155,7 @@ async function open({ svcId, tile, values }: Panel) {
   return { home, page, sheet: page.getByTestId('DevCtlModal') }
 }
 
-test.each(panels)('type $svcId does what its panel says', async (panel) => {
+test.each(panels)('each button on the panel of type $svcId sends its command', async (panel) => {
   const { home, sheet } = await open(panel)
   const control = (name: string | RegExp) =>
     sheet.getByRole('button', { name, exact: true }).first()
@@ -174,18 +174,21 @@ test.each([
   ['49', /^Robot vacuum/, 'Device ←', '49/4 "3"'],
   ['68', /^Music/, 'Next', '68/2 ""'],
   ['51', /^Remote/, 'Louder', '51/5 "2"'],
-])('type %s: on a slow line, too, five presses arrive as five', async (svcId, tile, name, sent) => {
-  const values = svcId === '49' ? { 1: '1', 3: '1' } : undefined
-  const { home, sheet } = await open({ svcId, tile, values, steps: [] })
-  const control = sheet.getByRole('button', { name, exact: true })
-  await control.waitFor()
-  await inspect('POST', 'slow', { gwId: home.gwId, overtaking: true })
-  const start = await latest(home)
-  for (let count = 0; count < 5; count++) await control.click()
-  await eventually(() => sentAfter(home, start), Array(5).fill(sent).join(', '))
-})
+])(
+  'type %s: five presses arrive as five, also on a slow connection',
+  async (svcId, tile, name, sent) => {
+    const values = svcId === '49' ? { 1: '1', 3: '1' } : undefined
+    const { home, sheet } = await open({ svcId, tile, values, steps: [] })
+    const control = sheet.getByRole('button', { name, exact: true })
+    await control.waitFor()
+    await inspect('POST', 'slow', { gwId: home.gwId, overtaking: true })
+    const start = await latest(home)
+    for (let count = 0; count < 5; count++) await control.click()
+    await eventually(() => sentAfter(home, start), Array(5).fill(sent).join(', '))
+  },
+)
 
-test('a hood that is switched off before its new mode is answered stays off', async () => {
+test('a hood switched off before the reply to its new mode stays off', async () => {
   const values = { 1: '1', 3: '2' }
   const { home, sheet } = await open({ svcId: '60', tile: /^Range hood/, values, steps: [] })
   await inspect('POST', 'slow', { gwId: home.gwId, from: 1500, to: 1500 })
@@ -194,7 +197,7 @@ test('a hood that is switched off before its new mode is answered stays off', as
   await eventually(() => sentAfter(home, start), '60/4 "4", 60/1 "", 60/2 ""')
 })
 
-test('a unit goes on from where it was turned after a look at the other one', async () => {
+test('temperature steps continue from the set value after a visit to another unit', async () => {
   const unit = { svcId: '3', values: { 1: '1', 2: '1', 3: '20' } }
   const devices = [{ ...unit, name: 'One', room: 'Kitchen', more: [{ ...unit, name: 'Two' }] }]
   const home = await createHome({ devices })
@@ -216,7 +219,7 @@ test('a unit goes on from where it was turned after a look at the other one', as
 const temperature = (page: Page) =>
   page.getByRole('slider', { name: 'Temperature' }).getAttribute('aria-valuetext')
 
-test('a refused temperature goes back, and what others set arrives', async () => {
+test('a rejected temperature is rolled back, and changes by others arrive', async () => {
   const { home, page, sheet } = await open({
     svcId: '75',
     tile: /^Thermostat/,
@@ -238,7 +241,7 @@ test('a refused temperature goes back, and what others set arrives', async () =>
   await sheet.getByRole('button', { name: 'Power, Close' }).waitFor()
 })
 
-test('a song that is chosen once more begins anew, on the screen as well', async () => {
+test('selecting the current song again restarts it, on the screen too', async () => {
   const { page, sheet } = await open({ svcId: '83', tile: /^Music/, steps: [] })
   await sheet.getByRole('button', { name: 'Play' }).click()
   await sheet.getByText('00:03').waitFor()

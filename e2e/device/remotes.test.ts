@@ -35,7 +35,7 @@ async function asked({ gwId }: TestHome, name: string) {
   return entries.filter((entry) => entry.name === name).map(({ values }) => values)
 }
 
-test('an air conditioner is found by its old remote, and obeys panel and tile', async () => {
+test('an air conditioner is identified by its old remote, and works from panel and tile', async () => {
   const home = await createHome({ devices: [blaster('IF02')], member: true })
   const { account } = home
   const { page } = await signedIn(home)
@@ -124,7 +124,7 @@ test('the remote of a television gets its codes, and is gone when somebody delet
   await sheet.waitFor({ state: 'detached' })
 })
 
-test('no remote stays that the blaster took no codes for', async () => {
+test('a remote whose codes the blaster rejected is removed again', async () => {
   const home = await createHome({ devices: [blaster('YK01')] })
   const { page } = await signedIn(home)
   const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click()
@@ -144,7 +144,7 @@ test('no remote stays that the blaster took no codes for', async () => {
   await eventually(() => sheet.getByRole('tab').allTextContents(), ['Blaster'])
 })
 
-test('a key is learned once with two phones open, renamed by the other and pressed by a timer', async () => {
+test('a key learned on one phone can be renamed on another and used by a timer', async () => {
   const home = await createHome({ devices: [blaster('IF02')], member: true })
   const phones = [await signedIn(home), await signedIn(home.member)]
   const [{ page }, other] = phones as [Phone, Phone]

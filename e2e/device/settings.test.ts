@@ -2,7 +2,7 @@ import { createHome, inspect, signedIn, withApp } from '../support/app'
 
 withApp()
 
-test('a setting shows what the device reports; a refusal is told and changes nothing', async () => {
+test('a setting shows what the device reports; a rejected change shows an error and changes nothing', async () => {
   const home = await createHome({ devices: [{ svcId: '82', name: 'Rack', room: 'Kitchen' }] })
   const { page } = await signedIn(home)
   await page.getByRole('button', { name: /^Drying rack/ }).click({ delay: 900 })

@@ -45,7 +45,7 @@ async function open(device: object, tile: RegExp) {
 const shown = (page: Page, name: string) => () =>
   page.getByTestId('DevCtlModal').getByRole('slider', { name }).getAttribute('aria-valuetext')
 
-test('each press counts, and none undoes another on a unit that takes its whole state', async () => {
+test('each press counts, and none undoes another on a unit whose commands contain its whole state', async () => {
   const values = { 1: '1', 2: '1', 3: '18', 8: '0', 16: '1' }
   const home = await open({ svcId: '3', values }, /^Air conditioner/)
   const degrees = shown(home.page, 'Temperature')
@@ -64,7 +64,7 @@ test('each press counts, and none undoes another on a unit that takes its whole 
   expect([await degrees(), await home.attributes('3')]).toEqual(['20℃', ['20']])
 })
 
-test('a lamp goes on from where its dial was turned, and is switched once by a double tap', async () => {
+test('brightness steps continue from the value set by the dial, and a double tap switches once', async () => {
   const home = await open({ svcId: '26', values: { 1: '1', 2: '60' } }, /^Lights/)
   const { page, press } = home
   await page.getByTestId('DevCtlModal').getByRole('slider', { name: 'Brightness' }).press('End')
@@ -77,7 +77,7 @@ test('a lamp goes on from where its dial was turned, and is switched once by a d
   expect([await home.attributes('1'), await shown(page, 'Brightness')()]).toEqual([['0'], '0%'])
 })
 
-test('a curtain goes where both phones have sent it, and a double tap on "Open" does not stop it', async () => {
+test('the last position sent to a curtain wins, and a double tap on "Open" does not stop it', async () => {
   const home = await open({ svcId: '12', values: { 2: '0', 5: '4000' } }, /^Curtain/)
   const { page, others } = home
   const sheet = page.getByTestId('DevCtlModal')
@@ -91,7 +91,7 @@ test('a curtain goes where both phones have sent it, and a double tap on "Open" 
   await eventually(() => slider.getAttribute('aria-valuenow'), '40')
 })
 
-test('a setting stays as it was chosen, and becomes what another phone makes of it', async () => {
+test('a setting keeps its optimistic value, and follows a later change by another phone', async () => {
   const home = await open({ svcId: '82' }, /^Drying rack/)
   const { page, others } = home
   const sheet = page.getByTestId('DevCtlModal')

@@ -6,7 +6,7 @@ withApp()
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 
-test('a key for a serial line keeps what was pasted, and its answer is seen', async () => {
+test('a key for a serial port keeps its edited instruction, and a port test shows the reply', async () => {
   const home = await createHome({
     devices: [
       {
@@ -62,7 +62,7 @@ test('a key for a serial line keeps what was pasted, and its answer is seen', as
   await eventually(() => page.getByTestId('Translate_USB_set').count(), 0)
 })
 
-test('a key for contacts is made, and the tile sends it', async () => {
+test('a key for relay contacts is created, and the tile sends it', async () => {
   const home = await createHome({ devices: [{ svcId: '54', name: 'Blinds', room: 'Hall' }] })
   const { page } = await signedIn(home)
   await page.getByRole('button', { name: /^Controller/ }).click({ delay: 700 })

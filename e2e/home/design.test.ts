@@ -33,7 +33,7 @@ const design = {
   },
 }
 
-test('a step that the home refuses is told and tried again', async () => {
+test('a rejected step of a house template is reported and can be retried', async () => {
   const { gwId, ...who } = await createHome({ design })
   const { page } = await signedIn(who)
   await inspect('POST', 'fault', { gwId, command: { cmdId: '51' }, outcome: 'refuse', code: -1 })
@@ -42,7 +42,7 @@ test('a step that the home refuses is told and tried again', async () => {
   await page.getByRole('heading', { name: 'Den' }).waitFor()
 })
 
-test('a planned house goes on where a lost link has stopped it, and makes nothing twice', async () => {
+test('a house template continues after a disconnect, and creates nothing twice', async () => {
   const { gwId, ...who } = await createHome({
     design,
     devices: [{ svcId: '1', name: 'Lamp', room: 'Hall' }],
@@ -73,7 +73,7 @@ test('a planned house goes on where a lost link has stopped it, and makes nothin
   expect((await journal()).filter(({ name }) => name === 'gw_createTask')).toHaveLength(1)
 })
 
-test('two people who set up the same planned house at once both get on', async () => {
+test('two users can apply the same house template at once', async () => {
   const home = await createHome({ design, member: true })
   await inspect('POST', 'members', { ...home.member, gwId: home.gwId, administrator: true })
   const phones = await Promise.all([home, home.member].map((who) => signedIn(who)))
@@ -87,7 +87,7 @@ test('two people who set up the same planned house at once both get on', async (
   }
 })
 
-test('a planned house that is left half-made is finished after the return, and no other house gets any of it', async () => {
+test('an interrupted house template is completed after returning to its house, and changes no other house', async () => {
   const devices = [{ svcId: '1', name: 'Lamp', room: 'Hall' }]
   const plan = await createHome({ name: 'Plan', design, devices })
   const other = await createHome({ name: 'Other', devices })

@@ -50,7 +50,7 @@ test('the house is armed from its header; a mode with nothing set says so and ch
   expect(await told(demo.gwId, '56')).toEqual(['3', '2'])
 })
 
-test('scenes run once per tap, and one that can be switched tells its state', async () => {
+test('scenes run once per tap, and a switchable one shows its state', async () => {
   const phone = await signedIn(demo)
   await button(phone, 'Film night').click()
   await phone.page.getByText('Turned on').first().waitFor()
@@ -85,7 +85,7 @@ test('each floor shows its rooms, and a room opened within another stays open', 
   await page.getByRole('heading', { name: 'Winter garden' }).waitFor()
 })
 
-test('an unread alarm is told, however much has happened since, and so is a lost gateway', async () => {
+test('the home screen shows an unread alarm, however many messages followed, and an offline gateway', async () => {
   const home = await createHome({
     devices: [
       { svcId: '16', name: 'Hall smoke', room: 'Hall' },
@@ -123,7 +123,7 @@ test('without a house or without rooms the page says what to do', async () => {
   await expect(empty.page.getByText('Setting failed').waitFor({ timeout: 1500 })).rejects.toThrow()
 })
 
-test('until the cloud has named the house, nobody is asked to add a gateway', async () => {
+test('"Add gateway" does not show before the houses are loaded', async () => {
   const home = await createHome()
   const path = '/iot/v7/user/house/info/using'
   await inspect('POST', 'fault', { account: home.account, path, outcome: 'refuse', code: 10601 })

@@ -79,7 +79,7 @@ test('one tap switches all lights of a room, and a wall switch shows within a se
   expect(await sent(home, '46')).toHaveLength(2)
 })
 
-test('the second tap of a double tap on what closes above the tiles does not reach them', async () => {
+test('a double tap that closes a sheet or menu does not press a tile below it', async () => {
   const { page, tile } = await openHome(lights)
   await tile('Lights').click({ delay: 900 })
   const cross = page.getByTestId('DevCtlModal').getByRole('button', { name: 'Close' })
@@ -92,7 +92,7 @@ test('the second tap of a double tap on what closes above the tiles does not rea
   await tile(`Lights, Turned off, ${room}`).waitFor()
 })
 
-test('nor does it reach a scene, or the key that opens the door in a call', async () => {
+test('a double tap that closes a menu or accepts a call presses neither a scene nor "Unlock" below it', async () => {
   const more = [{ svcId: '33', ep: 3 }]
   const home = await createHome({ endpoints: 2, tasks: 1, devices: [{ svcId: '2', more }] })
   const { page } = await signedIn(home)
@@ -114,7 +114,7 @@ const middle = async (place: Locator) => {
   return [x + width / 2, y + height / 2] as const
 }
 
-test('tiles are dragged into order and hidden; a refused save keeps what was edited', async () => {
+test('tiles are sorted by dragging and hidden; a rejected save keeps the edits', async () => {
   const socket = { svcId: '9', name: 'Socket', room }
   const { home, page, tile } = await openHome([
     ...lights,

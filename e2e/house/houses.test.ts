@@ -13,7 +13,7 @@ withApp()
 
 const phoneOf = ({ account, password, gwId }: TestHome) => otherClient(account, password, gwId)
 
-test('invitations and lost houses show while the houses are on the screen', async () => {
+test('the open list of houses updates with invitations and removed houses', async () => {
   const [guest, sea, hills] = await Promise.all(
     ['Flat', 'Seaside', 'Hills'].map((name) => createHome({ name })),
   )
@@ -58,7 +58,7 @@ test('invitations and lost houses show while the houses are on the screen', asyn
   await houses.getByText('Place not exists').waitFor()
 })
 
-test('somebody without a house joins one, and nothing of it stays when it ends', async () => {
+test('a user without a house joins one, and nothing of it stays after it is deleted', async () => {
   const family = await createHome({ name: 'Family', devices: [{ svcId: '1', room: 'Kitchen' }] })
   const phone = await phoneOf(family)
   const { houseId, gwId } = family
@@ -90,7 +90,7 @@ test('somebody without a house joins one, and nothing of it stays when it ends',
 
 const lamp = (room: string) => ({ svcId: '1', name: `${room} lamp`, room })
 
-test('a gateway that refuses the phone is asked on, and nothing of the former house stands in its own', async () => {
+test('switching houses retries a rejected connection and shows no data of the previous house', async () => {
   const town = await createHome({ name: 'Town', devices: [lamp('Kitchen')] })
   const cottage = await createHome({ name: 'Cottage', devices: [lamp('Attic')] })
   const { account, services } = town
@@ -117,7 +117,7 @@ test('a gateway that refuses the phone is asked on, and nothing of the former ho
   expect(await devices.getByText('Kitchen lamp').count()).toBe(0)
 })
 
-test('a late list of houses does not undo a switch that was made meanwhile', async () => {
+test('a stale list of houses does not undo a switch made meanwhile', async () => {
   const town = await createHome({ name: 'Town', devices: [lamp('Kitchen')] })
   const cottage = await createHome({ name: 'Cottage', devices: [lamp('Attic')] })
   const { account } = town
@@ -129,7 +129,8 @@ test('a late list of houses does not undo a switch that was made meanwhile', asy
   await page.getByText('Place data management').click()
   await page.getByTestId('Mine_HouseDataManager').waitFor()
 
-  // Returning reloads the list; the stale response still has the city.
+  // Going back reloads the list of houses. The response is delayed, so it still has the old current
+  // house.
   await inspect('POST', 'slow', { account, from: 3000, to: 3000 })
   await page.goBack()
   await page.waitForTimeout(500)

@@ -3,7 +3,7 @@ import { doubleTap } from '../support/doubleTap'
 
 withApp()
 
-test('somebody is asked in, comes, and is shown out again', async () => {
+test('a member is invited, accepts, and is removed again', async () => {
   const [home, guest] = [await createHome({ devices: [] }), await createHome({ devices: [] })]
   const { page } = await signedIn(home)
   await page.getByRole('tab', { name: 'Mine' }).click()
@@ -45,7 +45,7 @@ test('somebody is asked in, comes, and is shown out again', async () => {
   other.hangUp()
 })
 
-test('who agrees to an invitation is never told that he has no place', async () => {
+test('accepting an invitation never shows "Place not exists" meanwhile', async () => {
   const [home, guest] = [await createHome({ name: 'Villa' }), await createHome()]
   const other = await otherClient(guest.account, guest.password, guest.gwId)
   await other.post('/iot/v7/user/house/member/exit', { houseId: guest.houseId })
@@ -68,7 +68,7 @@ test('who agrees to an invitation is never told that he has no place', async () 
   expect(await first.textContent()).toBe('Villa')
 })
 
-test('who is let in is at home at once, and may do what an administrator makes of him', async () => {
+test('an accepted member sees the house at once, and gets new rights without a restart', async () => {
   const [home, guest] = [
     await createHome({ devices: [{ svcId: '1', room: 'Kitchen' }] }),
     await createHome({ devices: [] }),
@@ -102,7 +102,7 @@ test('who is let in is at home at once, and may do what an administrator makes o
   await page.getByRole('button', { name: 'Invite member' }).waitFor()
 })
 
-test('who is shown out of the house that he edits something of is led on without a question', async () => {
+test('a member removed while editing leaves the editor without "discard changes?"', async () => {
   const home = await createHome({ member: true })
   const { houseId, member } = home
   const { page } = await signedIn(member)

@@ -27,7 +27,7 @@ async function listed(screen: Locator) {
   return rows.sort((a, b) => a.top - b.top).map(({ name }) => name)
 }
 
-test('rooms are ordered, made on a new floor, preferred, and leave with their floor', async () => {
+test('rooms are sorted, created on a new floor, made favourites, and deleted with their floor', async () => {
   const home = await createHome({ member: true, devices: ['Kitchen', 'Study', 'Hall'].map(device) })
   const { page } = await signedIn(home)
   await page.getByTestId('HomeView').getByRole('button', { name: 'Edit' }).click()
@@ -80,7 +80,7 @@ test('rooms are ordered, made on a new floor, preferred, and leave with their fl
   await eventually(() => listed(rooms), ['Hall', 'Study', 'Kitchen'])
 })
 
-test('on a slow line every order stands as it was dragged, and what is pressed twice is done once', async () => {
+test('on a slow connection rooms stay in the dragged order, and a double tap acts once', async () => {
   const home = await createHome({ member: true, devices: ['A', 'B', 'C'].map(device) })
   const { member, gwId } = home
   const { page } = await signedIn(home)
@@ -126,7 +126,7 @@ test('on a slow line every order stands as it was dragged, and what is pressed t
   other.hangUp()
 })
 
-test('rooms from before there were floors are on the first one', async () => {
+test('rooms from before floors existed are on the first floor', async () => {
   const { member, gwId, ...owner } = await createHome({ member: true })
   const other = await otherClient(member.account, member.password, gwId)
   await other.house(gwId, '15', { name: 'Den', floorId: '' })

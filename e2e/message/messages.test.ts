@@ -20,7 +20,7 @@ async function openCenter({ page }: Phone) {
   return center
 }
 
-test('an alarm is told on every phone, and is read on all once one has read it', async () => {
+test('an alarm shows on every phone, and is read on all once one has read it', async () => {
   const home = await createHome({
     member: true,
     devices: [{ svcId: '16', name: 'Smoke alarm', room: 'Kitchen' }],
@@ -40,7 +40,7 @@ test('an alarm is told on every phone, and is read on all once one has read it',
   await eventually(() => others.getByText(/\[1\]/).count(), 0)
 })
 
-test('among all messages an alarm of a camera leads to its pictures, too', async () => {
+test('an alarm of a camera in the list of all messages opens its pictures', async () => {
   const home = await createHome({ devices: [{ svcId: '45', name: 'Yard', room: 'Garden' }] })
   const { devId } = home.services.find(({ svcId }) => svcId === '45')!
   await inspect('POST', 'message', { devId, code: '010031' })
@@ -50,7 +50,7 @@ test('among all messages an alarm of a camera leads to its pictures, too', async
   await phone.page.getByTestId('LCMessageDetail').getByText('Motion detected').waitFor()
 })
 
-test('an alarm that is tapped turns an open history to its own device', async () => {
+test('tapping the banner of an alarm switches an open history to its device', async () => {
   const home = await createHome({
     devices: [
       { svcId: '16', name: 'Smoke alarm', room: 'Kitchen' },
@@ -80,7 +80,7 @@ test('an alarm that is tapped turns an open history to its own device', async ()
   await center.getByText(/detected smoke/).waitFor()
 })
 
-test('pages that are opened without a network fill by themselves once it is back', async () => {
+test('pages opened without a network load by themselves after reconnecting', async () => {
   const home = await createHome({ devices: [{ svcId: '16', name: 'Smoke alarm' }] })
   const { devId } = home.services.find(({ svcId }) => svcId === '16')!
   const phone = await signedIn(home)
@@ -104,7 +104,7 @@ test('pages that are opened without a network fill by themselves once it is back
   await page.getByTestId('Mine').getByText('Olivia').waitFor()
 })
 
-test('one busy sensor hides no other alarm, and goes with all that it has told', async () => {
+test('300 alarms of one sensor do not hide another alarm, and are deleted together', async () => {
   const home = await createHome({
     devices: [
       { svcId: '16', name: 'Smoke alarm', room: 'Kitchen' },

@@ -68,7 +68,7 @@ test('a changed password signs in, and the old one no longer does', async () => 
   await page.getByTestId('HomeView').waitFor()
 })
 
-test('an account ends once it holds no house, and never comes back', async () => {
+test('an account can be deleted once it has no house, and can not sign in again', async () => {
   const owner = await createHome()
   const { page: kept } = await signedIn(owner)
   await openSecurity(kept)
@@ -122,7 +122,7 @@ test('feedback reaches the cloud with its pictures', async () => {
   expect(sent?.values.file.map((image) => image.slice(0, 4))).toEqual(['/9j/'])
 })
 
-test('a service that was let in can be renamed and sent away', async () => {
+test('an authorized service can be renamed and removed', async () => {
   const { page } = await signedIn({ account: 'anna@example.com', password: 'Linden2025' })
   await page.getByTestId('tab_mine').click()
   await press(page, 'Mine', 'Authorized device management')
@@ -136,7 +136,7 @@ test('a service that was let in can be renamed and sent away', async () => {
   await page.getByText('No devices').waitFor()
 })
 
-test('a finger that lands just beside a switch still turns it', async () => {
+test('a tap just beside a switch still toggles it', async () => {
   const { page } = await signedIn(await createHome())
   await page.getByTestId('tab_mine').click()
   await press(page, 'Mine', 'Setting')

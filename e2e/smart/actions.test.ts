@@ -20,7 +20,7 @@ async function addDevices(page: Page, ...names: string[]) {
   await chooser.waitFor({ state: 'detached' })
 }
 
-test('actions are chosen, set, put in order and run as they are seen', async () => {
+test('actions are selected, configured and sorted, and run in the order shown', async () => {
   const home = await createHome({
     devices: [
       { svcId: '3', name: 'Cooler', room: 'Kitchen' },
@@ -74,7 +74,7 @@ test('actions are chosen, set, put in order and run as they are seen', async () 
   await page.getByText('Setting failed').waitFor()
 })
 
-test('nobody has a door unlocked without being told', async () => {
+test('adding a lock to a timer warns that the door will be unlocked', async () => {
   const home = await createHome({ devices: [{ svcId: '2', name: 'Front door' }] })
   const { page } = await signedIn(home)
   await page.getByRole('tab', { name: 'Auto' }).click()

@@ -18,7 +18,7 @@ const at = (startTime: string) => ({
   trigger: { type: 2, intervalDay: 0, startDate: '2026-01-01', startTime },
 })
 
-test('of two who edit one timer on a slow line neither loses anything, and who discards changes nothing', async () => {
+test('concurrent edits of a timer are merged on a slow connection, and discarding changes nothing', async () => {
   const home = await createHome({ member: true, endpoints: 2 })
   const { gwId, member } = home
   const other = await otherClient(member.account, member.password, gwId)
@@ -102,7 +102,7 @@ test('of two who edit one timer on a slow line neither loses anything, and who d
   await page.getByRole('button', { name: 'Discard change' }).click()
   await eventually(present, ['Theirs', '07:00', 'Get up'])
 
-  // Switched off in a list that still shows the old name.
+  // Another user renames the timer, while this phone switches it off under its old name.
   await row('Theirs').waitFor()
   await line.heldDuring(async () => {
     await other.house(gwId, '27', { ...timer, name: 'New' })

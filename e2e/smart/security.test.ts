@@ -7,7 +7,7 @@ interface Entry {
   answer: { status?: number }
 }
 
-test('a mode is saved once however fast one taps, and anew when another phone has deleted it', async () => {
+test('rapid taps save a security mode once; a mode that another phone deleted is created again', async () => {
   const home = await createHome({
     member: true,
     devices: ['Door', 'Window'].map((name) => ({ svcId: '7', name, values: { 2: '0' } })),
@@ -35,7 +35,7 @@ test('a mode is saved once however fast one taps, and anew when another phone ha
   await page.getByRole('button', { name: 'Disarm' }).click()
   await page.getByText('Setting', { exact: true }).click()
   await guard('Door')
-  // In a single step, before anything can cover the page.
+  // All clicks in one script, so that nothing can cover the tabs in between.
   await editor.getByRole('tab').evaluateAll((tabs) => {
     for (const place of [1, 2, 0, 1]) (tabs[place] as unknown as { click(): void }).click()
   })
@@ -54,7 +54,7 @@ test('a mode is saved once however fast one taps, and anew when another phone ha
   for (const { devId } of home.services.slice(1)) expect(await other.reported(devId, '2')).toBe('1')
 })
 
-test('two people who set up the same mode at the same moment have all of their sensors guarded', async () => {
+test('when two users set up the same security mode at once, the sensors of both are armed', async () => {
   const home = await createHome({
     member: true,
     devices: ['Door', 'Window'].map((name) => ({ svcId: '7', name, values: { 2: '0' } })),
@@ -141,7 +141,7 @@ async function openGuarded() {
   }
 }
 
-test('only its button deletes an emptied mode, and another house asks for the edits first', async () => {
+test('an empty security mode is deleted only by the "Delete" button; switching houses asks about unsaved edits', async () => {
   const { home, page, editor, button, remove, ring, guarded } = await openGuarded()
   const question = page.getByText('This security task is empty')
   async function ask() {
@@ -176,7 +176,7 @@ test('only its button deletes an emptied mode, and another house asks for the ed
   expect(await guarded()).toBe(0)
 })
 
-test('who rings while a mode is saved stays on the screen, and the editor closes after him', async () => {
+test('a ring during a save stays on the screen, and the editor closes once it is declined', async () => {
   const { home, page, editor, button, waiting, add, ring, guarded } = await openGuarded()
   await add('Window')
   await inspect('POST', 'slow', { gwId: home.gwId, from: 400, to: 400 })
@@ -189,7 +189,7 @@ test('who rings while a mode is saved stays on the screen, and the editor closes
   expect(await guarded()).toBe(2)
 })
 
-test('half a save is taken back when its change is undone by hand, and a wait for that is shown', async () => {
+test('a partly failed save is rolled back when the user undoes the edit; a spinner shows meanwhile', async () => {
   const { page, editor, button, waiting, add, remove, fault, guarded } = await openGuarded()
   async function saveHalf(leave: () => Promise<unknown>) {
     await add('Window')
@@ -214,7 +214,7 @@ test('half a save is taken back when its change is undone by hand, and a wait fo
   await waiting.waitFor()
 })
 
-test('the open list of sensors follows the home, also while it is narrowed', async () => {
+test('the open sensor picker updates with the house, also while a search filters it', async () => {
   const sensor = (name: string) => ({ svcId: '7', name, values: { 2: '0' } })
   const home = await createHome({ devices: ['Front door', 'Window'].map(sensor) })
   const { page } = await signedIn(home)

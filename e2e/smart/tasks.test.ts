@@ -42,7 +42,7 @@ async function setHours(page: Page, from: number, to: number) {
 
 const save = (page: Page) => page.getByRole('button', { name: 'Save' }).click()
 
-test('a timer runs at its minute and a routine when its sensor says so, within its hours', async () => {
+test('a timer runs on time, and a routine when its sensor triggers it within the time window', async () => {
   const home = await createHome({
     devices: [
       { svcId: '1', name: 'Lamp', room: 'Kitchen' },
@@ -100,7 +100,7 @@ test('a timer runs at its minute and a routine when its sensor says so, within i
   await eventually(() => power('Lantern'), '1')
 })
 
-test('the advanced setting of a new routine holds a window only once somebody has entered one', async () => {
+test('the advanced settings of a new routine have no time window until the user adds one', async () => {
   const { page } = await signedIn(await createHome())
   await page.getByRole('tab', { name: 'Auto' }).click()
   await beginTask(page, 'Routine', 'Somebody comes')
@@ -117,7 +117,7 @@ test('the advanced setting of a new routine holds a window only once somebody ha
   expect(await windowsThere()).toBe(1)
 })
 
-test('an action whose setting was taken back counts as not set', async () => {
+test('an action whose setting was cleared counts as not set', async () => {
   const home = await createHome({ devices: [{ svcId: '60', name: 'Hood', room: 'Kitchen' }] })
   const { page } = await signedIn(home)
   await page.getByRole('tab', { name: 'Auto' }).click()

@@ -34,7 +34,7 @@ async function foreignHome() {
 const once = { type: 1, startDate: '2025-01-01', startTime: '00:00', deadTime: '23:59' }
 const window = { type: 1, groupId: 1, trigger: once }
 
-test('a planned routine says what it does, runs as it says, and holds on every day once it is saved', async () => {
+test('a routine made by another app shows and runs its actions, and its one-day window becomes daily when saved', async () => {
   const { home, other, placeOf, operate } = await foreignHome()
   const does = (name: string, cmdId: string, cmdValue: string) => ({
     type: 1,
@@ -74,7 +74,7 @@ test('a planned routine says what it does, runs as it says, and holds on every d
   ])
 })
 
-test('a mode of guard keeps all its conditions, and the one for people at home its sensors', async () => {
+test('a security mode made by another app keeps its conditions, and the mode "Home" its sensors', async () => {
   const { home, other, placeOf, operate } = await foreignHome()
   const lock = placeOf('Front door')
   const opens = (attrValue: string) => ({

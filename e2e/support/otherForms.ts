@@ -1,5 +1,6 @@
 /*
- * A cloud and a gateway that say the same in other forms, and phones with reduced motion: nobody may notice.
+ * Runs the main journeys again with the alternative wire format and reduced motion; they have to
+ * pass unchanged.
  */
 process.env.TERSE = '1'
 process.env.REDUCED_MOTION = '1'

@@ -11,7 +11,10 @@ export function createSleep() {
       await page.clock.install()
       await line.lay(page)
     },
-    /** On waking all timers that are due fire before the app has heard of what `work` does. */
+    /**
+     * Lets the phone sleep for `ms` while `work` runs. On waking, all due timers fire before the
+     * app receives the events of `work`.
+     */
     during: (page: Page, ms: number, work: () => Promise<unknown>) =>
       line.heldDuring(async () => {
         await work()

@@ -20,7 +20,7 @@ const press = (page: Page, name: string, exact = true) =>
 
 const back = (page: Page) => press(page, 'Return')
 
-/** What the panel shows: the document in its attributes. */
+/** The panel's layout, as the phone has loaded it. */
 async function shownBy<Entry>(phone: Phone, devId: string): Promise<Entry[]> {
   const text = (await persistedState(phone))?.devStore.sevmap[`${devId}_2`]?.attrId1
   return JSON.parse(String(text || '[]')) as Entry[]
@@ -44,7 +44,7 @@ const cell = (home: TestHome, name: string) => {
   return { mode: 'dev', devId, ep }
 }
 
-test('each division of a small panel is filled and kept, and a touch does what it shows', async () => {
+test('every layout of a small panel can be filled and saved, and a touch controls the device shown', async () => {
   const phone = await signedIn({ account: 'anna@example.com', password: 'Linden2025' })
   const { page } = phone
   await press(page, 'Panel screen')
@@ -97,7 +97,7 @@ test('each division of a small panel is filled and kept, and a touch does what i
   await eventually(power, before === '1' ? '0' : '1')
 })
 
-test('two people, a refusal, silence and a lost device cost the pages of a panel nothing', async () => {
+test('a panel keeps its pages after a concurrent edit, a rejected save, a timeout and a deleted device', async () => {
   const home = await createHome({
     member: true,
     devices: [
@@ -169,7 +169,7 @@ test('two people, a refusal, silence and a lost device cost the pages of a panel
   ])
 })
 
-test('a large panel is filled by category; what was set up elsewhere is asked about first', async () => {
+test('a large panel is filled by category; overwriting a layout from elsewhere needs a confirmation', async () => {
   const home = await createHome({
     member: true,
     devices: [

@@ -8,7 +8,7 @@ withApp()
 
 const device = (name: string, svcId: string) => ({ name, svcId, room: 'Kitchen' })
 
-test('the strip of an older panel is filled, emptied and put in order, and keeps what it does not know', async () => {
+test('units of a first-generation panel can be added, removed and sorted; unknown entries stay', async () => {
   const home = await createHome({
     tasks: 1,
     devices: [

@@ -11,7 +11,7 @@ import { disconnect } from './network'
 
 const STEP = 100
 /** Measured by the app's fake clock, which stands still while the machine is busy. */
-const PATIENCE = 30_000
+const TIMEOUT = 30_000
 
 const faults: string[] = []
 
@@ -90,7 +90,7 @@ export async function eventually<T>(read: () => T | Promise<T>): Promise<T> {
     try {
       return await read()
     } catch (error) {
-      if (waited < PATIENCE) continue
+      if (waited < TIMEOUT) continue
       throw new Error(`The app's warnings: ${jest.mocked(log.warn).mock.calls.join('; ')}`, {
         cause: error,
       })

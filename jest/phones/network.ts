@@ -33,7 +33,7 @@ class Socket extends WebSocket {
 /** Connects the app to the network of Node. */
 export const connect = () => Object.assign(globalThis, { fetch: fetchWhileOn, WebSocket: Socket })
 
-/** Blocks all network traffic, errors included: the app would keep running after its test. */
+/** Cuts off the network without reporting errors: the app would react to them after its test. */
 export function disconnect() {
   isOn = false
 }

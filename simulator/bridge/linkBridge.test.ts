@@ -8,7 +8,7 @@ jest.mock('../../src/platform/wifi', () => ({ wifi: { join: jest.fn(), goHome: j
 
 const soon = () => new Promise((resolve) => setTimeout(resolve, 100))
 
-test('the links follow the user to another house, and only where he may go', async () => {
+test('the links follow the user to another house, if he is a member', async () => {
   const device = { devices: [{ svcId: '1' }] }
   const [first, stranger] = [await createHome(device), await createHome(device)]
   const second = await createHome(device)
@@ -39,7 +39,7 @@ test('the links follow the user to another house, and only where he may go', asy
   expect(await switchAll()).toEqual([lightOf(second)])
 })
 
-test('what is asked before the link is up is sent once it is, but never for whoever comes next', async () => {
+test('requests before the link is up are sent once it is, but never for the next user', async () => {
   const home = await createHome({ devices: [{ svcId: '1' }] })
   const devId = home.services[1]?.devId ?? ''
   const ask = () =>
@@ -55,7 +55,7 @@ test('what is asked before the link is up is sent once it is, but never for whoe
   expect(await former).toBe('failed')
 })
 
-test('a refusal of what is answered by a code alone is no success', async () => {
+test('an error code is no success for operations that reply with a code alone', async () => {
   const home = await createHome({ devices: [{ svcId: '1' }] })
   await linkTo(home)
   const devId = home.services[1]?.devId ?? ''
@@ -73,8 +73,8 @@ test('a refusal of what is answered by a code alone is no success', async () => 
   expect(await codeOf(addPanel('GW2025000002'))).toBe(0)
 })
 
-test.each(['plainly', 'tersely'])(
-  'what the house was asked for over the cloud counts, though the home network is there by then: told %s',
+test.each(['usual', 'alternative'])(
+  'a reply by WAN still counts after the LAN link is up, in the %s wire format',
   async (form) => {
     const device = { devices: [{ svcId: '1' }] }
     const [first, second] = [await createHome(device), await createHome(device)]
@@ -82,7 +82,7 @@ test.each(['plainly', 'tersely'])(
     await inspect('POST', 'members', { gwId, account: first.account })
     const { logIn } = await linkTo(first)
     expect(await codeOf((callback) => bridge.gw_toggleHouse(gwId, callback))).toBe(0)
-    if (form === 'tersely') await inspect('POST', 'terse', { gwId })
+    if (form === 'alternative') await inspect('POST', 'terse', { gwId })
     await inspect('POST', 'slow', { gwId, from: 500, to: 500 })
     const command = { endpoint: 1, svcId: '103', cmdId: '57', cmdValue: [] }
     const answer = bridge.dev_svcCmdsRequest(gwId, [command])

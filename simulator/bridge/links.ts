@@ -12,11 +12,11 @@ export interface Link {
   socket: WebSocket
   type: LinkType
   gwId: string
-  pass: Session
+  session: Session
   /** Simulated latency of this connection at present. */
-  slowness: () => Latency | undefined
+  latency: () => Latency | undefined
   /** Whether this phone gets the alternative wire format. */
-  isTerse: () => boolean
+  usesAltFormat: () => boolean
   /** Resolves once all delayed messages that were sent in order have arrived. */
   arrived?: Promise<unknown>
 }
@@ -38,7 +38,7 @@ export class Links {
     const perPhone = new Map<string, Link>()
     for (const link of this.open) {
       if (!wanted(link)) continue
-      const phone = `${link.pass.uid}/${link.pass.terminalId}`
+      const phone = `${link.session.uid}/${link.session.terminalId}`
       if (!perPhone.has(phone) || link.type === preferred) perPhone.set(phone, link)
     }
     return [...perPhone.values()]
@@ -49,7 +49,7 @@ export class Links {
   }
 
   ofUser(uid: string): Link[] {
-    return this.reach((link) => link.pass.uid === uid, 'WAN')
+    return this.reach((link) => link.session.uid === uid, 'WAN')
   }
 
   drop(wanted: (link: Link) => boolean) {
@@ -58,7 +58,7 @@ export class Links {
 }
 
 export function send<E extends BridgeEventName>(link: Link, event: E, payload: BridgeEvents[E]) {
-  sendFrame(link, { event, payload: link.isTerse() ? altFormat(payload) : payload })
+  sendFrame(link, { event, payload: link.usesAltFormat() ? altFormat(payload) : payload })
 }
 
 export function sendFrame(link: Link, frame: object) {
@@ -66,9 +66,9 @@ export function sendFrame(link: Link, frame: object) {
   const deliver = () => {
     if (link.socket.readyState === link.socket.OPEN) link.socket.send(text)
   }
-  const slowness = link.slowness()
-  if (slowness?.overtaking) void pauseOn(slowness).then(deliver)
-  else if (slowness || link.arrived)
-    link.arrived = Promise.all([link.arrived, slowness && pauseOn(slowness)]).then(deliver)
+  const latency = link.latency()
+  if (latency?.overtaking) void pauseOn(latency).then(deliver)
+  else if (latency || link.arrived)
+    link.arrived = Promise.all([link.arrived, latency && pauseOn(latency)]).then(deliver)
   else deliver()
 }

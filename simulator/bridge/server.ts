@@ -110,7 +110,7 @@ function welcome(socket: WebSocket, isPlain: boolean, world: World) {
     clearTimeout(silence)
     link = greet(socket, frame.greet, world)
     if (!link) return socket.close(REFUSED)
-    if (isPlain) link.isTerse = () => false
+    if (isPlain) link.usesAltFormat = () => false
     world.links.add(link)
     sendFrame(link, { id: frame.id, result: 0 })
   })
@@ -138,19 +138,19 @@ function greet(socket: WebSocket, greeting: unknown, world: World): Link | undef
   const admitted = world.accounts.admit(type === 'LAN' ? 'token' : 'link', secret)
   if (!admitted?.current) return undefined
 
-  const { pass } = admitted
-  const named = type === 'LAN' ? fields.uid === pass.uid : fields.user === brokerUser(pass)
-  const welcomeHere = gwId ? world.mayUse(pass.uid, gwId) : type !== 'LAN'
+  const { session } = admitted
+  const named = type === 'LAN' ? fields.uid === session.uid : fields.user === brokerUser(session)
+  const welcomeHere = gwId ? world.mayUse(session.uid, gwId) : type !== 'LAN'
   const reachable = type !== 'LAN' || world.gateways.get(gwId)?.online
   if (!named || !welcomeHere || !reachable) return undefined
-  const sender = () => world.senderOf(pass.uid)
-  const slowness = () => world.slowLines.of(sender)
-  const isTerse = () => !!world.terseOnes.of(sender)
-  return { socket, type, gwId, pass, slowness, isTerse }
+  const sender = () => world.senderOf(session.uid)
+  const latency = () => world.latencies.of(sender)
+  const usesAltFormat = () => !!world.altFormatFor.of(sender)
+  return { socket, type, gwId, session, latency, usesAltFormat }
 }
 
 const sendResult = (link: Link, { id, devId }: { id: number; devId: string }, result: unknown) =>
-  sendFrame(link, { id, result: link.isTerse() ? altFormatAnswer(result, devId) : result })
+  sendFrame(link, { id, result: link.usesAltFormat() ? altFormatAnswer(result, devId) : result })
 
 function answer(
   link: Link,
@@ -158,7 +158,7 @@ function answer(
   world: World,
 ) {
   const { id, operation, devId } = frame
-  const { uid } = link.pass
+  const { uid } = link.session
   const items = asList(frame.items)
   if (operation === 'library') return void callLibrary(link, id, items, world)
   if (!Object.hasOwn(operations, operation))
@@ -183,12 +183,12 @@ function answer(
 
   // A child gateway is also a device of its host, but the switch leads to its own house.
   const from = operation === 'gw_toggleHouse' ? devId : link.gwId
-  const gateway = world.isCurrent(link.pass) && gatewayFor(world, uid, from, devId)
+  const gateway = world.isCurrent(link.session) && gatewayFor(world, uid, from, devId)
   const name = world.accounts.byUid(uid)?.nick ?? ''
   const caller: Caller = {
     uid,
     name,
-    isOrdinary: !!gateway && !world.rules(uid, gateway.gwId),
+    isOrdinary: !!gateway && !world.isAdministrator(uid, gateway.gwId),
     tell: (event, payload) => send(link, event, payload),
   }
   try {

@@ -15,11 +15,11 @@ function accountOf(call: OpenCall): Account {
 }
 
 /** Address and credentials of the broker; the password is valid for this session only. */
-function linkData(call: OpenCall, pass: Session) {
+function linkData(call: OpenCall, session: Session) {
   const address = new URL(`http://${call.host}`)
   return {
-    user: brokerUser(pass),
-    passwd: call.world.secrets.sign('link', pass),
+    user: brokerUser(session),
+    passwd: call.world.secrets.sign('link', session),
     host: address.hostname,
     port: address.port || '80',
     protocal: 'ws',
@@ -28,12 +28,12 @@ function linkData(call: OpenCall, pass: Session) {
 
 function signIn(call: OpenCall, account: Account) {
   const { accounts, secrets } = call.world
-  const pass = accounts.signIn(account, call.terminalId)
+  const session = accounts.signIn(account, call.terminalId)
   return {
-    token: secrets.sign('token', pass),
+    token: secrets.sign('token', session),
     uId: account.uid,
     secretKey: secrets.bodyKey(account.uid),
-    mqttInfo: linkData(call, pass),
+    mqttInfo: linkData(call, session),
   }
 }
 
@@ -98,11 +98,16 @@ export const signInRoutes: OpenRoutes = {
 }
 
 export const accountRoutes: Routes = {
-  'GET /sso/iot/v7/user/token/mqtt': (call) => ({ state: 0, mqttInfo: linkData(call, call.pass) }),
+  'GET /sso/iot/v7/user/token/mqtt': (call) => ({
+    state: 0,
+    mqttInfo: linkData(call, call.session),
+  }),
 
-  'POST /sso/iot/v7/user/login/logout': ({ world, account, pass }) => {
-    if (world.isCurrent(pass)) world.accounts.signOut(account)
-    world.links.drop((link) => link.pass.issued === pass.issued && link.pass.uid === account.uid)
+  'POST /sso/iot/v7/user/login/logout': ({ world, account, session }) => {
+    if (world.isCurrent(session)) world.accounts.signOut(account)
+    world.links.drop(
+      (link) => link.session.issued === session.issued && link.session.uid === account.uid,
+    )
   },
 
   'GET /sso/iot/v7/user/info': ({ account: { phone, email, nick, avatar } }) => ({

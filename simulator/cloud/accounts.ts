@@ -17,7 +17,7 @@ export interface Account {
   /** Sessions up to this number have ended. */
   ended: number
   /** Partner services that the user has authorized. */
-  guests: { id: string; name: string; oauthTime: number }[]
+  authorizedServices: { id: string; name: string; oauthTime: number }[]
   /** Access tokens for appliance vendors, by platform. */
   platformTokens: Map<string, string>
   /** The user's current house. */
@@ -67,7 +67,7 @@ export class Accounts {
       wrongPasswords: 0,
       lockedUntil: 0,
       ended: 0,
-      guests: [],
+      authorizedServices: [],
       platformTokens: new Map(),
       houseId: '',
     }
@@ -119,9 +119,9 @@ export class Accounts {
 
   signIn(account: Account, terminalId: string): Session {
     this.lastIssued = Math.max(Date.now(), this.lastIssued + 1)
-    const pass = { uid: account.uid, issued: this.lastIssued, terminalId }
-    this.begin(account, pass)
-    return pass
+    const session = { uid: account.uid, issued: this.lastIssued, terminalId }
+    this.begin(account, session)
+    return session
   }
 
   signOut(account: Account) {
@@ -129,10 +129,10 @@ export class Accounts {
     account.session = undefined
   }
 
-  private begin(account: Account, pass: Session) {
+  private begin(account: Account, session: Session) {
     const before = account.session
-    account.session = pass
-    if (before && before.terminalId !== pass.terminalId) {
+    account.session = session
+    if (before && before.terminalId !== session.terminalId) {
       this.replaced(account.uid, before.terminalId)
     }
   }
@@ -141,13 +141,13 @@ export class Accounts {
   admit(
     purpose: 'token' | 'link',
     signed: string,
-  ): { account: Account; pass: Session; current: boolean } | undefined {
-    const pass = this.secrets.read(purpose, signed)
-    const account = pass && this.all.get(pass.uid)
-    if (!account || pass.issued <= account.ended) return undefined
+  ): { account: Account; session: Session; current: boolean } | undefined {
+    const session = this.secrets.read(purpose, signed)
+    const account = session && this.all.get(session.uid)
+    if (!account || session.issued <= account.ended) return undefined
     // After a restart, the first phone that connects gets the session.
-    if (pass.issued > (account.session?.issued ?? 0)) this.begin(account, pass)
-    return { account, pass, current: account.session?.issued === pass.issued }
+    if (session.issued > (account.session?.issued ?? 0)) this.begin(account, session)
+    return { account, session, current: account.session?.issued === session.issued }
   }
 
   sendCode(name: string, purpose: CodePurpose) {

@@ -73,7 +73,7 @@ test('each type of the catalogue becomes a device of that type', async () => {
   }
 })
 
-test('what a guide is for joins once its last step is looked at', async () => {
+test('opening the last step of a guide makes its device join', async () => {
   const simulator = await startSimulator({ secret: testSecret, pages: true })
   const home = await inspectAt<TestHome>(simulator.url, 'POST', 'homes', {})
   const phone = new ApiClient(simulator.url)
@@ -94,7 +94,7 @@ test('what a guide is for joins once its last step is looked at', async () => {
   await simulator.close()
 })
 
-test('every code that is there to be scanned is known', async () => {
+test('every demo QR code is recognised', async () => {
   const phone = newPhone()
   await phone.signIn('new@example.com', 'Linden2025')
   const { host } = new URL(simulatorUrl())
@@ -111,7 +111,7 @@ test('every code that is there to be scanned is known', async () => {
   }
 })
 
-test('a device of the cloud is bound as what it is, and nonsense as nothing', async () => {
+test('a device connected through the cloud is bound with its type, and an invalid one is rejected', async () => {
   const home = await createHome()
   const phone = await phoneAt(home)
   const { houseId } = home
@@ -137,7 +137,7 @@ test('a device of the cloud is bound as what it is, and nonsense as nothing', as
     expect((await phone.post(bind, { ...blaster, deviceType })).resultCode).toBe('2000006')
 })
 
-test('a partner is let in for a panel that is still free, and without any', async () => {
+test('a partner service is authorized with a free panel, and without any', async () => {
   const home = await createHome()
   const phone = await phoneAt(home)
   for (const end of ['/GWQ4800002', '']) {
@@ -153,7 +153,7 @@ test('a partner is let in for a panel that is still free, and without any', asyn
   expect((await phone.get(token, { thirdId })).data).toEqual({ accessToken: 'known' })
 })
 
-test('who lives alone may leave, and the gateway is free again', async () => {
+test('the only member can leave a house, and its gateway is free again', async () => {
   const home = await createHome()
   const phone = await phoneAt(home)
   const backup = '/iot/v7/user/house/data/backup'

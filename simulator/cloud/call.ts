@@ -18,7 +18,7 @@ export interface OpenCall {
 
 export interface Call extends OpenCall {
   account: Account
-  pass: Session
+  session: Session
 }
 
 /** Language of the user's phone. */

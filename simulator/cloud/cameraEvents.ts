@@ -47,7 +47,7 @@ export class CameraEvents {
     const all = this.cameras.get(devId) ?? []
     this.cameras.set(
       devId,
-      all.filter((sighting) => sighting.isRing !== isRing),
+      all.filter((cameraEvent) => cameraEvent.isRing !== isRing),
     )
   }
 }
@@ -55,8 +55,8 @@ export class CameraEvents {
 const scenes = 3
 
 /** Files of an event, below /pictures/alarm/. */
-export function filesOf(sighting: CameraEvent, scene = 'porch') {
-  const { time, type, pictures, isLost, isRing } = sighting
+export function filesOf(cameraEvent: CameraEvent, scene = 'porch') {
+  const { time, type, pictures, isLost, isRing } = cameraEvent
   // Single pictures vary with their time.
   const first = pictures === 1 ? Math.floor(time / 60_000) : 0
   const stills = Array.from(

@@ -140,5 +140,5 @@ export const catalogueRoutes: Routes = {
       .map(({ cityId, name }) => ({ cityCode: cityId, cityName: name })),
   }),
 
-  'GET /iot/v7/app/notice': ({ world }) => ({ notices: world.notices }),
+  'GET /iot/v7/app/notice': ({ world }) => ({ notices: world.announcements }),
 }

@@ -3,7 +3,7 @@ import { createHome, inspect, newPhone, phoneAt } from '../testing/home'
 
 const demoPassword = 'Linden2025'
 
-test('only requests with a good signature, time and token are served', async () => {
+test('requests need a valid signature, time and token', async () => {
   const phone = newPhone()
   const using = '/iot/v7/user/house/info/using'
   expect((await phone.get(using)).resultCode).toBe('1000004')
@@ -30,7 +30,7 @@ test('only requests with a good signature, time and token are served', async () 
   expect((await phone.post('/iot/v7/app/heartbeat', null, forged)).resultCode).toBe('1000004')
 })
 
-test('each way of being turned away at sign-in has its account', async () => {
+test('there is a demo account for each sign-in error', async () => {
   const signIn = (account: string, password = demoPassword) => newPhone().signIn(account, password)
   expect(await signIn('nobody@example.com')).toBe('2000002')
   expect(await signIn('Anna@Example.com')).toBe('0')
@@ -44,7 +44,7 @@ test('each way of being turned away at sign-in has its account', async () => {
   expect(await signIn(account, password)).toBe('2000028')
 })
 
-test('a new account is made with a code that is tested first and sent again', async () => {
+test('registration validates the code first and accepts it again with the account', async () => {
   const phone = newPhone()
   const person = { email: 'nina@example.com', phoneCountryCode: '86' }
   const register = '/sso/iot/v7/user/register'
@@ -76,7 +76,7 @@ test('a sign-in on another phone ends the first one, which may still sign out', 
   expect((await second.post('/iot/v7/app/heartbeat')).resultCode).toBe('0')
 })
 
-test('people are invited into a house, asked to be let in, and removed', async () => {
+test('members are invited, apply to join, and are removed', async () => {
   const home = await createHome({ member: true })
   const owner = await phoneAt(home)
   const guestHome = await createHome()
@@ -121,7 +121,7 @@ test('people are invited into a house, asked to be let in, and removed', async (
   ])
 })
 
-test('an ordinary member neither names the others nor takes a gateway out, and a stranger learns nothing', async () => {
+test('an ordinary member can neither rename others nor remove a gateway, and a stranger gets no data', async () => {
   const home = await createHome({ member: true, devices: [{ svcId: '103', devType: 'gwq47' }] })
   const [member, stranger] = [await phoneAt(home, home.member), await phoneAt(await createHome())]
   const names = (uid: string) =>

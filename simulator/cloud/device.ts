@@ -69,7 +69,7 @@ function timeZoneOf(call: Call) {
 
 const mostRecordings = 30
 
-/** Recordings by the house's clock, newest first. */
+/** Recordings within a period of the house's local time, newest first. */
 function recordings(call: Call) {
   const { gateway, device } = deviceOf(call)
   const camera = device.services.get(1)
@@ -98,12 +98,12 @@ function alarms(call: Call) {
   )
   const cursor = call.text('nextAlarmId')
   const latest = cursor === '-1' ? to : Math.min(Number(cursor) - 1, to ?? Infinity)
-  const page = call.world.sightings.between(device.devId, from ?? 0, latest ?? Infinity)
+  const page = call.world.cameraEvents.between(device.devId, from ?? 0, latest ?? Infinity)
   const shown = page.slice(0, count)
   return {
-    recordList: shown.map((sighting) => ({
-      time: String(Math.floor(sighting.time / 1000)),
-      picurlArray: filesOf(sighting, 'garden').large,
+    recordList: shown.map((cameraEvent) => ({
+      time: String(Math.floor(cameraEvent.time / 1000)),
+      picurlArray: filesOf(cameraEvent, 'garden').large,
     })),
     nextAlarmId: String(shown.at(-1)?.time ?? -1),
   }
@@ -139,8 +139,8 @@ function bindDevice(call: Call) {
 const timeToConnect = 10_000
 
 /**
- * A new device is online some seconds after it got its Wi-Fi. One with a cable counts as online:
- * the cloud isn't told of it.
+ * A new device is online some seconds after it got its Wi-Fi. One with a cable counts as online, as
+ * no request tells the cloud when it was plugged in.
  */
 function isConnected({ world, text }: Call): boolean {
   const id = text('deviceId')

@@ -39,7 +39,7 @@ export function page<T>(call: Call, items: T[]): T[] {
   return items.slice(first, first + size)
 }
 
-/** Few houses have a template, and a new account has no gateway to identify one by. */
+/** House template, which few houses have. A new account has no gateway to identify a house by. */
 function designOf({ world, account, text }: Call): House['design'] {
   const house = world.houses.byGateway(text('deviceId'))
   return house && memberOf(house, account.uid) ? house.design : {}

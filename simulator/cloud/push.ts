@@ -1,6 +1,6 @@
 import { type Call, type Routes } from './call'
 
-/** 1 to 6 are types of device and task messages; 90 and 91 are news about houses and offers. */
+/** 1 to 6 are types of device and task messages; 90 and 91 are notifications about houses and offers. */
 const messageTypes = [1, 2, 3, 4, 5, 6, 90, 91]
 
 const keyOf = (call: Call, ...parts: string[]) =>

@@ -12,7 +12,7 @@ interface Message {
 
 const messagesPath = '/iot/v7/user/device/messages'
 
-test('an alarm is told at once and stays in the list until somebody deletes it', async () => {
+test('an alarm is pushed at once and stays in the list until a user deletes it', async () => {
   const home = await createHome({ devices: [{ svcId: '8', name: 'Sink', room: 'Kitchen' }] })
   const phone = await phoneAt(home)
   const devId = home.services[1]?.devId ?? ''
@@ -115,7 +115,7 @@ test('a chart can have gaps and another time zone, and ends at what the sensor s
   expect(Number(first.slice(-2))).toBe((new Date(endTime).getUTCHours() + 10) % 24)
 })
 
-test('reading all that happened by itself leaves the alarms unread', async () => {
+test('marking the automation messages as read leaves the alarms unread', async () => {
   const home = await createHome({ devices: [{ svcId: '8' }] })
   const phone = await phoneAt(home)
   await inspect('POST', 'attributes', { devId: home.services[1]?.devId, values: { 1: '1' } })
@@ -171,7 +171,7 @@ test('the history of a task is cleared without that of another', async () => {
   expect([await history('1'), await history('2')]).toEqual([others, 0])
 })
 
-test('another service is let into the house by the link that it shows', async () => {
+test('a partner service is authorized by its link', async () => {
   const phone = newPhone()
   await phone.signIn('ben@example.com', 'Linden2025')
   const link = await phone.get('/iot/v7/oauth/partner/D0CF5E0A1B2C')
@@ -181,7 +181,7 @@ test('another service is let into the house by the link that it shows', async ()
   expect((await phone.get('/iot/v7/oauth/partner/elsewhere/confirm')).resultCode).toBe('1000002')
 })
 
-test('a free gateway becomes a house, and a backup brings its rooms back', async () => {
+test('a house is created with a free gateway, and a backup restores its rooms', async () => {
   const phone = newPhone()
   await phone.signIn('new@example.com', 'Linden2025')
   const deviceId = 'GW2025000001'
@@ -219,7 +219,7 @@ test('a free gateway becomes a house, and a backup brings its rooms back', async
   expect(await phone.hear('user_houseDeleted')).toMatchObject({ houseId })
 })
 
-test('a house moves to a new gateway, and its devices follow when they are let in', async () => {
+test('a house moves to a new gateway, and its devices follow in pairing mode', async () => {
   const home = await createHome({ devices: [{ svcId: '1', name: 'Lamp', room: 'Den' }] })
   const phone = await phoneAt(home)
   const [old, next, child] = [home.gwId, 'GW2025000003', 'GW2025000004']
@@ -261,7 +261,7 @@ test('a house moves to a new gateway, and its devices follow when they are let i
   expect(await phone.command(lamp, on)).toMatchObject({ status: 0 })
 }, 15_000)
 
-test('a camera names its recordings by the clock at home, and those of alarms alone when asked', async () => {
+test("recordings have the house's local time, and can be filtered by alarm", async () => {
   const home = await createHome({ devices: [{ svcId: '45' }] })
   const phone = await phoneAt(home)
   const recordings = async (daysAgo: number, type: string) => {

@@ -24,8 +24,8 @@ export class Secrets {
     return createHmac('sha256', key).update(content).digest('hex')
   }
 
-  sign(purpose: 'token' | 'link', pass: Session): string {
-    const content = Buffer.from(JSON.stringify(pass)).toString('base64url')
+  sign(purpose: 'token' | 'link', session: Session): string {
+    const content = Buffer.from(JSON.stringify(session)).toString('base64url')
     return `${content}.${this.digest(purpose, content)}`
   }
 

@@ -1,5 +1,5 @@
 import { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify'
-import { withOrdered } from '../inspect/faults'
+import { withInjected, type Fault } from '../inspect/faults'
 import { pauseOn } from '../inspect/latency'
 import { PLAIN, altFormat } from '../inspect/altFormat'
 import { Refusal } from '../refusal'
@@ -88,21 +88,13 @@ async function serve(
 
   const sender = world.senderOf(uid, name)
   const fault = world.faults.forRequest(request.method, path, sender)
-  const isAnswered = !fault || fault.outcome === 'answer'
-  const given: Answer =
-    fault?.outcome === 'refuse'
-      ? { resultCode: String(fault.code ?? code.badRequest), resultDesc: 'Ordered refusal' }
-      : !isAnswered
-        ? { resultCode: fault.outcome, resultDesc: '' }
-        : await answerOf(() => {
-            checkSignature(world, request)
-            world.host = request.host
-            return handle(call)
-          })
-  const answer =
-    fault?.outcome === 'answer'
-      ? { ...given, resultCode: '0', data: withOrdered(given.data, fault.data) }
-      : given
+  const answer = await withFault(fault, () =>
+    answerOf(() => {
+      checkSignature(world, request)
+      world.host = request.host
+      return handle(call)
+    }),
+  )
   world.journal.add({
     kind: 'request',
     name: `${request.method} ${path}`,
@@ -110,12 +102,30 @@ async function serve(
     values: call.fields,
     answer,
   })
-  const slowness = world.slowLines.of(() => sender)
-  if (slowness) await pauseOn(slowness)
-  const isTerse = !(PLAIN in request.headers) && !!world.terseOnes.of(() => sender)
-  if (isAnswered || fault.outcome === 'refuse') return isTerse ? altFormat(answer) : answer
+  const latency = world.latencies.of(() => sender)
+  if (latency) await pauseOn(latency)
+  const usesAltFormat = !(PLAIN in request.headers) && !!world.altFormatFor.of(() => sender)
+  const isUnanswered = fault?.outcome === 'fail' || fault?.outcome === 'silent'
+  if (!isUnanswered) return usesAltFormat ? altFormat(answer) : answer
   reply.hijack()
   if (fault.outcome === 'fail') request.raw.socket.destroy()
+}
+
+/** Handles a request, or injects the fault; an unanswered one is logged with its outcome. */
+async function withFault(fault: Fault | undefined, answer: () => Promise<Answer>): Promise<Answer> {
+  switch (fault?.outcome) {
+    case 'refuse':
+      return { resultCode: String(fault.code ?? code.badRequest), resultDesc: 'Injected fault' }
+    case 'fail':
+    case 'silent':
+      return { resultCode: fault.outcome, resultDesc: '' }
+    case 'answer': {
+      const given = await answer()
+      return { ...given, resultCode: '0', data: withInjected(given.data, fault.data) }
+    }
+    default:
+      return answer()
+  }
 }
 
 async function answerOf(handle: () => unknown): Promise<Answer> {
@@ -153,7 +163,7 @@ function signedIn(open: OpenCall, request: FastifyRequest, url: string): Call {
   const admitted = open.world.accounts.admit('token', header(request, 'zm-token'))
   const mayCall = admitted?.current || url === '/sso/iot/v7/user/login/logout'
   if (!admitted || !mayCall) throw new Refusal(code.token)
-  return { ...open, account: admitted.account, pass: admitted.pass }
+  return { ...open, account: admitted.account, session: admitted.session }
 }
 
 function readCall(world: World, request: FastifyRequest, uid: string | undefined): OpenCall {

@@ -2,7 +2,7 @@ import { createHome, inspect, phoneAt } from '../testing/home'
 
 const sharePath = '/iot/v7/device/share'
 
-test('a shared device is one device in two houses, until either ends it', async () => {
+test('a shared device has the same state in two houses, until either ends the share', async () => {
   const home = await createHome({ devices: [{ svcId: '1', name: 'Gate light', devType: 'Op' }] })
   const neighbour = await createHome()
   const [owner, guest] = [await phoneAt(home), await phoneAt(neighbour)]
@@ -48,7 +48,7 @@ test('a shared device is one device in two houses, until either ends it', async 
   expect(await guest.hear('dev_deleteCallback')).toMatchObject({ devId })
 })
 
-test('a gateway that comes under another brings all that hangs on it, and keeps a house of its own', async () => {
+test('a gateway that becomes a child brings its devices, and keeps its own house', async () => {
   const cabin = await createHome({ devices: [{ svcId: '1', name: 'Cabin light' }] })
   const host = await createHome()
   await inspect('POST', 'members', { gwId: host.gwId, account: cabin.account })

@@ -21,7 +21,7 @@ function holders(call: Call): { gateway: Gateway; device: Device }[] {
 
 /** Throws unless the house owns the device and the user is its administrator. */
 function owned(call: Call) {
-  const own = holders(call).find(({ device }) => !device.lender)
+  const own = holders(call).find(({ device }) => !device.sharedFrom)
   const house = own && call.world.houses.byGateway(own.gateway.gwId)
   if (!house) throw new Refusal(code.notAllowed)
   call.world.houses.forAdministrator(house.houseId, call.account.uid)
@@ -50,24 +50,24 @@ function endShare(call: Call) {
   const named = call.text('shareGwId')
   const [ep, devId] = [Number(call.text('epNum')), call.text('deviceId')]
   const held = holders(call)
-  const own = held.find(({ device }) => !device.lender)
+  const own = held.find(({ device }) => !device.sharedFrom)
   const guest =
     own && own.gateway.gwId !== named
       ? call.world.gateways.get(named)
-      : held.find(({ device }) => device.lender?.gateway.gwId === named)?.gateway
+      : held.find(({ device }) => device.sharedFrom?.gateway.gwId === named)?.gateway
   const device = guest?.devices.get(devId)
-  if (!guest || !device?.lender || !guest.dropEndpoint(device, ep, call.account.nick))
+  if (!guest || !device?.sharedFrom || !guest.dropEndpoint(device, ep, call.account.nick))
     throw new Refusal(code.deviceUnknown)
 }
 
 export const sharingRoutes: Routes = {
   'GET /iot/v7/device/share/list': (call) => {
     const { device } = owned(call)
-    const guests = [...device.guests].filter(([, guest]) =>
+    const sharedWith = [...device.sharedWith].filter(([, guest]) =>
       guest.services.has(Number(call.text('epNum'))),
     )
     return {
-      devices: guests.map(([{ gwId, houseService }]) => ({
+      devices: sharedWith.map(([{ gwId, houseService }]) => ({
         gwId,
         houseName: call.world.houses.byGateway(gwId)?.name,
         type: houseService.device.facts.devType,

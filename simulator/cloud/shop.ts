@@ -60,7 +60,10 @@ function letPartnerIn({ world, account, text }: Call) {
     (isFree ? own.find(({ houseId }) => houseId === account.houseId) : undefined)
   if (!house && !isFree) throw new Refusal(code.notAllowed)
   const guest = { id: gatewayId, name: partner, oauthTime: Date.now() }
-  account.guests = [...account.guests.filter(({ id }) => id !== gatewayId), guest]
+  account.authorizedServices = [
+    ...account.authorizedServices.filter(({ id }) => id !== gatewayId),
+    guest,
+  ]
   return { state: '0', houseId: house?.houseId ?? '' }
 }
 
@@ -80,14 +83,14 @@ export const shopRoutes: Routes = {
   'GET /iot/v7/oauth/partner/confirm': letPartnerIn,
   'GET /iot/v7/oauth/partner/:gatewayId': partnerLink,
   'GET /iot/v7/oauth/partner/:gatewayId/confirm': letPartnerIn,
-  'GET /iot/v7/oauth/list': ({ account }) => ({ oauthList: account.guests }),
+  'GET /iot/v7/oauth/list': ({ account }) => ({ oauthList: account.authorizedServices }),
   'POST /iot/v7/oauth/rename': (call) => {
-    const guest = call.account.guests.find(({ id }) => id === call.text('id'))
+    const guest = call.account.authorizedServices.find(({ id }) => id === call.text('id'))
     if (!guest) throw new Refusal(code.badRequest)
     guest.name = call.text('name')
   },
   'POST /iot/v7/oauth/cancel': ({ account, text }) => {
-    account.guests = account.guests.filter(({ id }) => id !== text('id'))
+    account.authorizedServices = account.authorizedServices.filter(({ id }) => id !== text('id'))
   },
   'GET /iot/v7/oauth2/third/token': ({ account, text }) => {
     const accessToken = account.platformTokens.get(text('thirdId'))

@@ -2,7 +2,7 @@ export interface SpareGateway {
   subType: string
   /** State in the cloud's reply: "0" free; others can't be added. */
   state: string
-  /** "0" without a network. */
+  /** "0" if it has no network yet. */
   deviceState?: string
   /** 1 if it is still bound in the vendor's older cloud. */
   v6ExistState?: number
@@ -26,7 +26,7 @@ export const spareGateways: Record<string, SpareGateway> = {
   GW2025000019: { subType: 'gwq41', state: '0', v6ExistState: 1 },
 }
 
-/** Free wall panels can be made up: "GWQ48" and any number. */
+/** Any gateway type with a number, such as "GWQ48123", is the id of a free gateway. */
 export function spareGateway(deviceId: string): SpareGateway | undefined {
   const [, subType] = /^(GWQ4[1-9])\d+$/.exec(deviceId) ?? []
   const free = subType ? { subType: subType.toLowerCase(), state: '0' } : undefined

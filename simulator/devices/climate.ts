@@ -20,7 +20,7 @@ function switchesAt(attrId: string, becomes: '0' | '1'): Command {
 }
 
 /** The room approaches the target temperature while the device is running, else its natural one. */
-function follows(room: string, wanted: string, works: (service: LiveService) => boolean) {
+function approaches(room: string, wanted: string, works: (service: LiveService) => boolean) {
   return {
     every: 45,
     step: (service: LiveService) => {
@@ -64,7 +64,7 @@ export const airConditioner: ServiceType = {
     15: switchesAt('18', '0'),
   },
   messageCodes: { '1=1': '010032', '1=0': '010042' },
-  ticks: follows('4', '3', (service) => ['1', '2', '6'].includes(service.get('2'))),
+  ticks: approaches('4', '3', (service) => ['1', '2', '6'].includes(service.get('2'))),
 }
 
 export const freshAir: ServiceType = {
@@ -122,7 +122,7 @@ export const floorHeating: ServiceType = {
     13: switchesAt('16', '1'),
   },
   messageCodes: { '1=1': '010032', '1=0': '010042' },
-  ticks: follows('3', '2', always),
+  ticks: approaches('3', '2', always),
 }
 
 const isDigits = (length: number) => (value: unknown) =>
@@ -189,7 +189,7 @@ export const thermostat: ServiceType = {
     14: switchesAt('15', '0'),
   },
   messageCodes: { '1=1': '010032', '1=0': '010042' },
-  ticks: follows('12', '6', always),
+  ticks: approaches('12', '6', always),
 }
 
 export const heatingController: ServiceType = {
@@ -235,5 +235,5 @@ export const heatingController: ServiceType = {
     15: { assigns: { 1: '0', 2: '22', 3: '2', 4: '4', 5: '32', 6: '0', 13: '0' } },
   },
   messageCodes: { '1=1': '010032', '1=0': '010042' },
-  ticks: follows('14', '2', always),
+  ticks: approaches('14', '2', always),
 }

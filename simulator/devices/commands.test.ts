@@ -452,39 +452,42 @@ const types = [...serviceTypes.values()].map(
   (type) => [`${type.svcId} ${type.name}`, type] as const,
 )
 
-test.each(types)('%s does what each command says', (_, { svcId, commands, alsoAnswersTo = [] }) => {
-  const remotes = [{ svcId: '51' }, { svcId: '51' }]
-  home = build({ name: 'Test', floors: [], elsewhere: [{ svcId, more: remotes }] }, 'gateway', {
-    publish: (event, payload) =>
-      void (event === 'svc_attrsChangeCallback' && reports.push(payload as AttrReport)),
-    notify: () => undefined,
-    dissolve: () => undefined,
-    adopt: () => undefined,
-    people: () => ['1000000001', '1000000002'],
-  })
-  const devId = [...home.devices.keys()][1] ?? ''
-  const rows = table[svcId] ?? []
-  expect(new Set(rows.map(([cmdId]) => cmdId))).toEqual(new Set(Object.keys(commands)))
-  expect(table).toHaveProperty(svcId)
+test.each(types)(
+  'each command of %s has the effect in its table',
+  (_, { svcId, commands, alsoAnswersTo = [] }) => {
+    const remotes = [{ svcId: '51' }, { svcId: '51' }]
+    home = build({ name: 'Test', floors: [], elsewhere: [{ svcId, more: remotes }] }, 'gateway', {
+      publish: (event, payload) =>
+        void (event === 'svc_attrsChangeCallback' && reports.push(payload as AttrReport)),
+      notify: () => undefined,
+      dissolve: () => undefined,
+      adopt: () => undefined,
+      people: () => ['1000000001', '1000000002'],
+    })
+    const devId = [...home.devices.keys()][1] ?? ''
+    const rows = table[svcId] ?? []
+    expect(new Set(rows.map(([cmdId]) => cmdId))).toEqual(new Set(Object.keys(commands)))
+    expect(table).toHaveProperty(svcId)
 
-  for (const [cmdId, cmdValue, expected = {}, status = 0] of rows) {
-    reports = []
-    const command = { endpoint: 1, svcId: alsoAnswersTo[0] ?? svcId, cmdId, cmdValue }
-    const caller = { uid: '', name: '', tell: () => undefined }
-    const { info } = home.commands(devId, [command], caller)
-    expect({ cmdId, cmdValue, status: info[0]?.status }).toEqual({ cmdId, cmdValue, status })
-    jest.advanceTimersByTime(20_000)
-    for (const [attrId, value] of Object.entries(expected)) {
-      const told = reports
-        .filter((report) => report.devId === devId)
-        .flatMap(({ attrsInfo }) => attrsInfo)
-        .filter((item) => item.endpoint === 1 && item.attrId === attrId)
-        .map(({ attrValue }) => attrValue)
-      expect({ cmdId, attrId, told }).toEqual({
-        cmdId,
-        attrId,
-        told: expect.arrayContaining([value]),
-      })
+    for (const [cmdId, cmdValue, expected = {}, status = 0] of rows) {
+      reports = []
+      const command = { endpoint: 1, svcId: alsoAnswersTo[0] ?? svcId, cmdId, cmdValue }
+      const caller = { uid: '', name: '', tell: () => undefined }
+      const { info } = home.commands(devId, [command], caller)
+      expect({ cmdId, cmdValue, status: info[0]?.status }).toEqual({ cmdId, cmdValue, status })
+      jest.advanceTimersByTime(20_000)
+      for (const [attrId, value] of Object.entries(expected)) {
+        const told = reports
+          .filter((report) => report.devId === devId)
+          .flatMap(({ attrsInfo }) => attrsInfo)
+          .filter((item) => item.endpoint === 1 && item.attrId === attrId)
+          .map(({ attrValue }) => attrValue)
+        expect({ cmdId, attrId, told }).toEqual({
+          cmdId,
+          attrId,
+          told: expect.arrayContaining([value]),
+        })
+      }
     }
-  }
-})
+  },
+)

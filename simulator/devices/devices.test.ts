@@ -66,21 +66,24 @@ const types = [...serviceTypes.values()].map(
   (type) => [`${type.svcId} ${type.name}`, type] as const,
 )
 
-test.each(types)('%s takes its commands and keeps to its ranges', (_, { svcId, commands }) => {
-  for (const cmdId of Object.keys(commands)) {
-    const service = deviceOf(svcId)
-    const accepted = values.filter((value) => {
-      const isAccepted = tell(service, cmdId, value) >= 0
-      jest.advanceTimersByTime(3000)
-      expect({ cmdId, value, wrong: impossible(service) }).toEqual({ cmdId, value, wrong: [] })
-      return isAccepted
-    })
-    expect({ cmdId, accepted: accepted.length }).not.toEqual({ cmdId, accepted: 0 })
-    jest.advanceTimersByTime(60 * 60_000)
-    expect({ cmdId, wrong: impossible(service) }).toEqual({ cmdId, wrong: [] })
-  }
-  expect(tell(deviceOf(svcId), 'unknown', '')).toBeLessThan(0)
-})
+test.each(types)(
+  '%s accepts its commands and keeps its values in range',
+  (_, { svcId, commands }) => {
+    for (const cmdId of Object.keys(commands)) {
+      const service = deviceOf(svcId)
+      const accepted = values.filter((value) => {
+        const isAccepted = tell(service, cmdId, value) >= 0
+        jest.advanceTimersByTime(3000)
+        expect({ cmdId, value, wrong: impossible(service) }).toEqual({ cmdId, value, wrong: [] })
+        return isAccepted
+      })
+      expect({ cmdId, accepted: accepted.length }).not.toEqual({ cmdId, accepted: 0 })
+      jest.advanceTimersByTime(60 * 60_000)
+      expect({ cmdId, wrong: impossible(service) }).toEqual({ cmdId, wrong: [] })
+    }
+    expect(tell(deviceOf(svcId), 'unknown', '')).toBeLessThan(0)
+  },
+)
 
 test.each([
   ['26', '6', ['1', '2', '3'], '4'],
@@ -96,7 +99,7 @@ test.each([
   for (const id of ids()) light.command('11', id)
 })
 
-test('things that take time take it, and what comes between ends them', () => {
+test('slow changes take their time, and a new command ends them', () => {
   const dimmer = deviceOf('26')
   dimmer.command('11', '1')
   jest.advanceTimersByTime(2500)
@@ -122,7 +125,7 @@ test('things that take time take it, and what comes between ends them', () => {
   expect(song().key).toBe('3')
 })
 
-test('a remote learns one code for each key, and none when it is full', () => {
+test('a remote learns one code for each key, and none when its memory is full', () => {
   const remote = deviceOf('51')
   const key = { name: '', curs: '', link: '' }
   remote.command('6', key)
@@ -136,7 +139,7 @@ test('a remote learns one code for each key, and none when it is full', () => {
   expect(() => remote.command('6', key)).toThrow('-10056')
 })
 
-test('a light keeps its built-in moods apart from those that people make', () => {
+test("built-in modes of a light are kept apart from the user's", () => {
   const light = deviceOf('26')
   const moods = () => light.read('6') as { id: string; name: string }[]
   light.command('7', { name: 'Dinner', type: 1, eLight: 30 })
@@ -149,7 +152,7 @@ test('a light keeps its built-in moods apart from those that people make', () =>
   expect(() => light.command('7', { name: 'Too many' })).toThrow()
 })
 
-test('a lock opens for its keys alone, and for a one-time passcode once', () => {
+test('a lock opens only with its keys, and with a one-time passcode once', () => {
   const lock = deviceOf('2')
   const opens = (pin: string) => {
     lock.set({ 1: '0', 14: { type: '0' } })

@@ -44,7 +44,7 @@ export interface Command {
   valueTo?: string
   /** Attributes that get fixed values. */
   assigns?: AttributeValues
-  /** Attributes that are reported again without a change. */
+  /** Attributes that are reported even if they didn't change. */
   reports?: string[]
   /** Rejections with an error code of their own. */
   refuses?: (value: unknown, service: LiveService) => 'full' | 'keyOfTheLock' | undefined

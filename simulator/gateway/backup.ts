@@ -76,11 +76,13 @@ function addLost(gateway: Gateway, { devId, facts, services }: KeptDevice) {
  * other device when the new gateway is in pairing mode.
  */
 export function moveDevices(from: Gateway, to: Gateway) {
-  const children = from.gateways.filter(({ devId, lender }) => devId !== from.gwId && !lender)
+  const children = from.gateways.filter(
+    ({ devId, sharedFrom }) => devId !== from.gwId && !sharedFrom,
+  )
   const following = new Set(children.map(({ devId }) => devId))
   for (const old of from.devices.values()) {
     const device = to.devices.get(old.devId)
-    if (!device || device.online || old.lender) continue
+    if (!device || device.online || old.sharedFrom) continue
     const arrive = () => {
       for (const [ep, service] of device.services)
         Object.assign(service.values, old.services.get(ep)?.values)

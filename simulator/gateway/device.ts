@@ -47,19 +47,19 @@ export class Device {
   /** By endpoint number. */
   readonly services = new Map<number, Service>()
   /** Houses that it is shared with. */
-  readonly guests = new Map<Gateway, Device>()
+  readonly sharedWith = new Map<Gateway, Device>()
   private ownState: DeviceState = '1'
 
   constructor(
     readonly devId: string,
     readonly facts: DeviceFacts,
     /** The owning house and device, if this one is shared. */
-    readonly lender?: { gateway: Gateway; device: Device },
+    readonly sharedFrom?: { gateway: Gateway; device: Device },
   ) {}
 
   get state(): DeviceState {
-    if (!this.lender) return this.ownState
-    return this.lender.gateway.online ? this.lender.device.state : '0'
+    if (!this.sharedFrom) return this.ownState
+    return this.sharedFrom.gateway.online ? this.sharedFrom.device.state : '0'
   }
 
   set state(state: DeviceState) {
@@ -104,7 +104,7 @@ export class Service implements LiveService {
   readonly facts: ServiceFacts
   readonly values: AttributeValues
   /** The same endpoint in the houses that it is shared with. */
-  readonly guests = new Set<Service>()
+  readonly sharedWith = new Set<Service>()
   /** All service types that the endpoint can be changed to, its present one included. */
   purposes: string[]
   private readonly original: Service | undefined
@@ -124,7 +124,7 @@ export class Service implements LiveService {
     this.facts = { ...unnamed, svcName: this.type.name, ...facts }
     if (given instanceof Service) {
       this.original = given.original ?? given
-      this.original.guests.add(this)
+      this.original.sharedWith.add(this)
       this.values = this.original.values
       return
     }
@@ -177,7 +177,7 @@ export class Service implements LiveService {
   private report(attrIds: string[], before: AttributeValues) {
     const shown = attrIds.filter((id) => this.isShown(id))
     if (!shown.length) return
-    for (const { surroundings } of [this, ...this.guests]) surroundings.changed(shown, before)
+    for (const { surroundings } of [this, ...this.sharedWith]) surroundings.changed(shown, before)
   }
 
   addEndpoint(svcId: string, name: string, values: AttributeValues = {}, icon = ''): number {
@@ -246,8 +246,8 @@ export class Service implements LiveService {
   end(operator = '') {
     clearInterval(this.living)
     for (const name of [...this.plans.keys()]) this.stop(name)
-    this.original?.guests.delete(this)
-    for (const { surroundings } of [...this.guests]) surroundings.takenBack(operator)
+    this.original?.sharedWith.delete(this)
+    for (const { surroundings } of [...this.sharedWith]) surroundings.takenBack(operator)
   }
 
   command(cmdId: string, given: unknown): { status: number; content?: unknown } {

@@ -147,7 +147,7 @@ function setPurpose(
 ) {
   const svcId = asText(value)
   if (svcId === type.svcId) return
-  if (device.lender) throw new Refusal(refused.notAllowed)
+  if (device.sharedFrom) throw new Refusal(refused.notAllowed)
   if (!purposes.includes(svcId)) throw new Refusal(refused.badValue)
   const service = gateway.addService(device, ep, svcId, facts, {})
   service.purposes = purposes

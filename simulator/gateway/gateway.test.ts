@@ -9,7 +9,7 @@ interface ListEntry {
   [field: string]: unknown
 }
 
-test('links are for members with the credentials of their sign-in', async () => {
+test("links need a member's credentials of the current sign-in", async () => {
   const home = await createHome()
   const phone = newPhone()
   await phone.signIn(home.account, home.password)
@@ -25,7 +25,7 @@ test('links are for members with the credentials of their sign-in', async () => 
   expect(await phone.house(stranger.gwId, '14')).toBeUndefined()
 })
 
-test('a phone gets only what differs from what it holds', async () => {
+test('delta sync: a phone gets only the data that differs from its own', async () => {
   const home = await createHome({ devices: [{ svcId: '1', room: 'Den' }, { svcId: '26' }] })
   const phone = await phoneAt(home)
   const [, light] = home.services
@@ -61,7 +61,7 @@ test('a phone gets only what differs from what it holds', async () => {
   ])
 })
 
-test('both phones of a home hear what a device does, and a curtain can be stopped', async () => {
+test('both phones of a home get the reports of a device, and a curtain can be stopped', async () => {
   const home = await createHome({ member: true, devices: [{ svcId: '12' }] })
   const [one, other] = [await phoneAt(home), await phoneAt(home, home.member)]
   const devId = home.services[1]?.devId ?? ''
@@ -81,7 +81,7 @@ test('both phones of a home hear what a device does, and a curtain can be stoppe
   expect(Number(stopped.info[0]?.attrValue)).toBeLessThan(100)
 })
 
-test('a socket measures as soon as it is on, and whatever it is told to be, it can be told otherwise', async () => {
+test('a socket measures as soon as it is on, and its purpose can be changed and changed back', async () => {
   const home = await createHome({ devices: [{ svcId: '9' }] })
   const phone = await phoneAt(home)
   const devId = home.services[1]?.devId ?? ''
@@ -101,7 +101,7 @@ test('a socket measures as soon as it is on, and whatever it is told to be, it c
   expect((await become('9')).info[0]?.status).toBe(0)
 })
 
-test('an operation that nobody knows is refused, and the link stays', async () => {
+test('an unknown operation is rejected, and the link stays open', async () => {
   const home = await createHome()
   const phone = await phoneAt(home)
   for (const [operation, ...items] of [['nonsense'], ['library', 'nonsense'], ['toString']])
@@ -111,7 +111,7 @@ test('an operation that nobody knows is refused, and the link stays', async () =
   expect(await phone.house(home.gwId, '14')).toMatchObject({ status: 0 })
 })
 
-test('people are told of who rings, and called to a picture by a task', async () => {
+test('phones are notified of a ring, and of a camera picture that a task shows', async () => {
   const home = await createHome({ devices: [{ svcId: '88' }, { svcId: '55' }, { svcId: '45' }] })
   const phone = await phoneAt(home)
   const [, intercom, doorbell, camera] = home.services.map(({ devId }) => devId)
@@ -128,7 +128,7 @@ test('people are told of who rings, and called to a picture by a task', async ()
   expect(await told()).toEqual([camera, '010261'])
 })
 
-test('trouble comes as ordered', async () => {
+test('injected faults have the requested outcome', async () => {
   const home = await createHome({ devices: [{ svcId: '1' }] })
   const phone = await phoneAt(home)
   const devId = home.services[1]?.devId ?? ''
@@ -161,7 +161,7 @@ test('trouble comes as ordered', async () => {
   expect(await phone.operate('dev_svcCmdsRequest', devId, [on])).toMatchObject({ devId: '-20003' })
 })
 
-test('what happens while the gateway is away is told when it is back', async () => {
+test('changes while the gateway is offline are reported once it is back', async () => {
   const home = await createHome({ devices: [{ svcId: '1' }] })
   const phone = await phoneAt(home)
   const devId = home.services[1]?.devId ?? ''
@@ -174,7 +174,7 @@ test('what happens while the gateway is away is told when it is back', async () 
   expect(await phone.reported(devId, '1')).toBe('1')
 })
 
-test('other gateways come under the main one with all that they have, and go again', async () => {
+test('other gateways join the main one with all their devices, and can be removed again', async () => {
   const home = await createHome()
   const phone = await phoneAt(home)
   const panel = 'GW2025000002'
@@ -207,7 +207,7 @@ test('other gateways come under the main one with all that they have, and go aga
   expect((await phone.house(home.gwId, '76', { ...first, devIp: '10.0.0.1' }))?.status).toBe(-10003)
 })
 
-test('the journal tells what happened without its secrets', async () => {
+test('the journal logs commands without their secrets', async () => {
   const home = await createHome({ devices: [{ svcId: '2' }] })
   const phone = await phoneAt(home)
   const devId = home.services[1]?.devId ?? ''

@@ -133,9 +133,9 @@ export class Gateway {
     return Object.fromEntries(this.rooms.map(({ zoneId }) => [zoneId, this.tileBook.of(zoneId)]))
   }
 
-  addDevice(devId: string, facts: DeviceFacts, lender?: Device['lender']): Device {
-    const device = new Device(devId, facts, lender)
-    lender?.device.guests.set(this, device)
+  addDevice(devId: string, facts: DeviceFacts, sharedFrom?: Device['sharedFrom']): Device {
+    const device = new Device(devId, facts, sharedFrom)
+    sharedFrom?.device.sharedWith.set(this, device)
     this.devices.set(devId, device)
     return device
   }
@@ -197,7 +197,7 @@ export class Gateway {
     const notice = messageFor(service, before, this.actor)
     if (notice) this.notify(notice)
     this.engine.attributesChanged(service, before)
-    const isButton = service.type.svcId === '24' && !service.device.lender
+    const isButton = service.type.svcId === '24' && !service.device.sharedFrom
     if (isButton && attrIds.includes('6')) this.buttonPressed(service)
   }
 
@@ -263,7 +263,7 @@ export class Gateway {
     if (first)
       this.notify({ ...messageAbout(first), messageType: 1, messageCode: '010201', operator })
     for (const service of device.services.values()) service.end(operator)
-    device.lender?.device.guests.delete(this)
+    device.sharedFrom?.device.sharedWith.delete(this)
     this.devices.delete(devId)
     this.outside.publish('dev_deleteCallback', { devId, type: device.facts.devType })
     this.reporter.listChanged('tiles')
@@ -339,21 +339,21 @@ export class Gateway {
   }
 
   setState(device: Device, state: DeviceState): void {
-    const { lender } = device
-    if (lender) return lender.gateway.setState(lender.device, state)
+    const { sharedFrom } = device
+    if (sharedFrom) return sharedFrom.gateway.setState(sharedFrom.device, state)
     if (device.state === state) return
     const wasOnline = device.online
     device.state = state
     this.stateChanged(device, device.online !== wasOnline)
   }
 
-  /** Messages tell when devices come and go, not that they are getting ready. */
+  /** Messages report when a device goes online or offline, not that it is getting ready. */
   private stateChanged(device: Device, isNews: boolean) {
     this.announce(device)
     const [service] = device.services.values()
     const messageCode = device.online ? '010232' : '010242'
     if (service && isNews) this.notify({ ...messageAbout(service), messageType: 2, messageCode })
-    for (const [gateway, guest] of device.guests) gateway.stateChanged(guest, isNews)
+    for (const [gateway, guest] of device.sharedWith) gateway.stateChanged(guest, isNews)
   }
 
   /** Reports a device's state and the types of its endpoints. */
@@ -372,8 +372,8 @@ export class Gateway {
     this.online = online
     this.outside.publish('gw_onlineStatus', { gwId: this.gwId, state: online ? 1 : 0 })
     if (online) this.reporter.resume()
-    for (const { guests } of this.devices.values())
-      for (const [gateway, guest] of guests) gateway.stateChanged(guest, true)
+    for (const { sharedWith } of this.devices.values())
+      for (const [gateway, guest] of sharedWith) gateway.stateChanged(guest, true)
   }
 
   live() {
@@ -384,6 +384,6 @@ export class Gateway {
     this.reporter.stop()
     this.engine.stop()
     for (const service of this.services()) service.end()
-    for (const { lender } of this.devices.values()) lender?.device.guests.delete(this)
+    for (const { sharedFrom } of this.devices.values()) sharedFrom?.device.sharedWith.delete(this)
   }
 }

@@ -38,7 +38,7 @@ const ids = (name: string) => {
   return { devId: service.devId, ep: service.ep }
 }
 
-test('the other phone hears of every change to floors and rooms', async () => {
+test('the other phone gets an event for every change to floors and rooms', async () => {
   expect((await send('51', { floorId: '', name: 'Attic' })).status).toBe(0)
   const floors = (await other.reported(home.gwId, HOUSE_ATTR.floors)) as { floorId: string }[]
   const floorId = floors[1]?.floorId
@@ -62,7 +62,7 @@ test('the other phone hears of every change to floors and rooms', async () => {
   expect((await send('51', { name: '6' })).status).toBe(-10048)
 })
 
-test('tiles follow the devices and what people make of them', async () => {
+test("tiles follow the devices and the user's groups", async () => {
   const { content } = await send('77', {
     zoneId: '1',
     name: 'Evening',
@@ -90,7 +90,7 @@ test('tiles follow the devices and what people make of them', async () => {
   expect((await tiles())['1']?.cbTiles).toEqual([])
 })
 
-test('a new room inherits nothing from one that is gone', async () => {
+test('a new room inherits nothing from a deleted one', async () => {
   const { content: old } = await send('15', { name: 'Old', floorId: '1' })
   await send('45', { zoneId: old.zoneId, tile: 2, hide: true })
   await send('17', old.zoneId)
@@ -99,7 +99,7 @@ test('a new room inherits nothing from one that is gone', async () => {
   await send('17', fresh.zoneId)
 })
 
-test('a name belongs to one service of the house', async () => {
+test('names of services are unique in a house', async () => {
   const name = { endpoint: 2, featureId: '8', attrId: '1', attrValue: 'Curtain' }
   const icon = { ...name, attrId: '7', attrValue: 'icon/lamp.png' }
   const { info } = await one.operate('dev_updateFeaturesRequest', ids('Lamp').devId, [name, icon])

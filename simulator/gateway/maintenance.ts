@@ -55,27 +55,30 @@ const gateways: HouseCommand = (_, gateway) => ({
 
 /** Duration of pairing mode in seconds. */
 const joinTime = 240
-const timeToJoin = 10
-const timeToReturn = 1
+/** Seconds from one device to the next: new ones, and those of a replaced gateway. */
+const [timeToJoin, timeToReturn] = [10, 1]
 const mostServices = 2000
 
+/**
+ * Pairing mode: the waiting devices join one by one, those of a replaced gateway first and faster.
+ */
 const letJoin: HouseCommand = (value, gateway) => {
   const target = asText(value) === String(joinTime) ? gateway.gwId : asText(value)
   gatewayService(gateway, target)
   if ([...gateway.services()].length > mostServices) throw new Refusal(refused.tooManyDevices)
   const end = Date.now() + joinTime * 1000
-  const comeOneByOne = () => {
+  const scheduleNext = () => {
     const wait = gateway.returning.length ? timeToReturn : timeToJoin
-    const nextComes = () => {
-      const comeBack = gateway.returning.shift()
-      const newcomer = comeBack ? undefined : gateway.newcomers.shift()
-      comeBack?.()
-      if (newcomer) gateway.join(newcomer, undefined, target)
-      if (Date.now() < end) comeOneByOne()
-    }
-    gateway.houseService.later(wait, nextComes, 'join')
+    gateway.houseService.later(wait, joinNext, 'join')
   }
-  comeOneByOne()
+  const joinNext = () => {
+    const reconnect = gateway.returning.shift()
+    const newcomer = reconnect ? undefined : gateway.newcomers.shift()
+    reconnect?.()
+    if (newcomer) gateway.join(newcomer, undefined, target)
+    if (Date.now() < end) scheduleNext()
+  }
+  scheduleNext()
 }
 
 const bridgeLights = [

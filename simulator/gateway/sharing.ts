@@ -2,7 +2,7 @@ import { type Device, type Service } from './device'
 import { type Gateway } from './gateway'
 import { underHost } from './joining'
 
-interface Loan {
+interface Share {
   gateway: Gateway
   device: Device
   services: Iterable<Service>
@@ -15,11 +15,11 @@ interface Loan {
  * Shares endpoints of a device with another house. Both houses see the same state and can control
  * it; each has its own names and room for it.
  */
-export function shareDevice({ gateway, device, services, owner, share }: Loan, to: Gateway) {
+export function shareDevice({ gateway, device, services, owner, share }: Share, to: Gateway) {
   const known = to.devices.get(device.devId)
   const addTime = String(Math.ceil(Date.now() / 1000))
   const facts = { ...device.facts, devOwner: owner, addTime }
-  const guest = known?.lender ? known : to.addDevice(device.devId, facts, { gateway, device })
+  const guest = known?.sharedFrom ? known : to.addDevice(device.devId, facts, { gateway, device })
   for (const service of services) {
     const { svcName, svcIcon, shortcut } = service.facts
     const { svcId } = service.type

@@ -2,13 +2,13 @@ import { serviceTypes } from '../devices'
 import { World } from '../world'
 import { moveIn } from './people'
 
-test('the demo home has every type of device, and all of it is where it should be', () => {
+test('the demo home has every type of device, unique names, scenes and messages', () => {
   const world = new World('s'.repeat(64))
   moveIn(world)
   const home = world.gateways.get('D0CF5E0A1B2C')
   const services = [...(home?.services() ?? [])]
   const shown = new Set(services.map(({ type }) => type.svcId))
-  // The demo home contains every service type.
+  // Only the types for unlisted and unsupported devices.
   const missing = [...serviceTypes.keys()].filter((svcId) => !shown.has(svcId))
   expect(missing).toEqual(['98', '99'])
   expect(services.length).toBeLessThanOrEqual(90)

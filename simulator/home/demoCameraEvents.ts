@@ -21,7 +21,7 @@ const rings = [705, 905]
 const quietDay = 3
 
 /** Fills the cameras' clouds with events of the last days. */
-export function addDemoCameraEvents(gateway: Gateway, sightings: CameraEvents) {
+export function addDemoCameraEvents(gateway: Gateway, cameraEvents: CameraEvents) {
   const today = new Date()
   for (const { device, facts } of gateway.services()) {
     const alarms = ordinary[facts.svcName ?? ''] ?? []
@@ -30,8 +30,8 @@ export function addDemoCameraEvents(gateway: Gateway, sightings: CameraEvents) {
       const at = (minutes: number) =>
         new Date(today.getFullYear(), today.getMonth(), today.getDate() - ago).getTime() +
         (minutes + ((ago * 7 + minutes) % 13)) * minute
-      const add = (time: number, sighting: object) => {
-        if (time < Date.now()) sightings.add(device.devId, { time, ...sighting })
+      const add = (time: number, cameraEvent: object) => {
+        if (time < Date.now()) cameraEvents.add(device.devId, { time, ...cameraEvent })
       }
       for (const [minutes, type, pictures] of alarms) add(at(minutes), { type, pictures })
       if (facts.svcName === 'Video doorbell')

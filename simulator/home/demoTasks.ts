@@ -114,6 +114,6 @@ export function addDemoTasks(gateway: Gateway, userId: string) {
   const modes = { 1: [], 2: sensors, 3: sensors.slice(1) }
   for (const [type, names] of Object.entries(modes))
     house('62', { id: save(2, [at(window)], arms(names)), type: Number(type), state: '0' })
-  // Reset without messages: the sensors' state is older than the history.
+  // Disarmed directly, without messages: this is the state before the demo history begins.
   for (const name of sensors) named(name).values[2] = '0'
 }

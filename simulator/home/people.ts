@@ -41,13 +41,17 @@ export function moveIn(world: World) {
   if (gateway) {
     addDemoTasks(gateway, anna.uid)
     addDemoHistory(gateway, world.messages)
-    addDemoCameraEvents(gateway, world.sightings)
+    addDemoCameraEvents(gateway, world.cameraEvents)
     gateway.live()
   }
   world.addHome(lakeHouse, weekend.gwId, { ...owner }, weekend.houseId)
   world.gateways.get(weekend.gwId)?.live()
   const account = accounts.byUid(anna.uid)
-  account?.guests.push({ id: '1', name: 'Voice assistant', oauthTime: Date.UTC(2025, 3, 2) })
+  account?.authorizedServices.push({
+    id: '1',
+    name: 'Voice assistant',
+    oauthTime: Date.UTC(2025, 3, 2),
+  })
 
   const host = accounts.add('host@example.com', password, 'Helena', '1000000007')
   const { gwId, houseId } = world.showHome

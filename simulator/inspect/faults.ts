@@ -23,8 +23,8 @@ export interface Fault {
 }
 
 /** Merges a record into the reply's data; any other value replaces it. */
-export const withOrdered = (data: unknown, ordered: unknown) =>
-  asRecord(ordered) === ordered ? { ...asRecord(data), ...ordered } : ordered
+export const withInjected = (data: unknown, injected: unknown) =>
+  asRecord(injected) === injected ? { ...asRecord(data), ...injected } : injected
 
 export interface Sender {
   accounts: string[]

@@ -44,7 +44,7 @@ test('a home gets devices and a gateway that differ from the others of their typ
   expect(await phone.hear('dev_onlineChangeCallback')).toMatchObject({ isOnline: 1 })
 })
 
-test('trouble for one method leaves the others of the same path alone', async () => {
+test('a fault for one HTTP method does not affect the others of the same path', async () => {
   const home = await createHome()
   const phone = await phoneAt(home)
   const path = '/iot/v7/user/house/pending'
@@ -54,7 +54,7 @@ test('trouble for one method leaves the others of the same path alone', async ()
   expect((await phone.post(path, {})).resultCode).toBe('7')
 })
 
-test('a cloud reply can be ordered to differ', async () => {
+test('an injected fault can change the data of a cloud reply', async () => {
   const home = await createHome()
   const phone = await phoneAt(home)
   const path = '/iot/v7/app/heartbeat'
@@ -70,7 +70,7 @@ test('a cloud reply can be ordered to differ', async () => {
   expect((await phone.post(path)).data).not.toEqual([2])
 })
 
-test('a slow line makes everything of its home late, until it is ordered off', async () => {
+test('simulated latency delays everything of its home, until it is deleted', async () => {
   const home = await createHome({ devices: [{ svcId: '1' }] })
   const [phone, stranger] = [await phoneAt(home), await phoneAt(await createHome())]
   const devId = home.services[1]?.devId ?? ''
@@ -107,7 +107,7 @@ test('a slow line makes everything of its home late, until it is ordered off', a
   expect(await ping(phone)).toBeLessThan(290)
 })
 
-test('gateways stand near one person alone, also offline ones and those of others', async () => {
+test('gateways can be near a single user, also offline ones and those of other houses', async () => {
   const [home, other] = [await createHome(), await createHome()]
   const phone = await phoneAt(home)
   const put = (fields: object) =>
@@ -140,7 +140,7 @@ test('gateways stand near one person alone, also offline ones and those of other
   expect(await judge()).toMatchObject([{ deviceState: '1' }])
 })
 
-test('child gateways take devices in, and panels and locks are of their home', async () => {
+test('devices can join a child gateway, and panels and locks have the data of their home', async () => {
   const pages = [{ type: 'room' }]
   const home = await createHome({
     member: true,

@@ -1,6 +1,6 @@
 import { type Owner } from './activeSettings'
 
-/** Simulated latency: each message is delayed by a random time (ms) between the two. */
+/** Simulated latency: each message is delayed by a random time between `from` and `to` (ms). */
 export interface Latency extends Owner {
   from: number
   to: number

@@ -87,7 +87,7 @@ function orderFault(fields: Fields, world: World) {
 function slowDown(fields: Fields, world: World) {
   const [from, to] = [Number(fields.from ?? 300), Number(fields.to ?? 1500)]
   if (!(from >= 0 && to >= from)) throw new BadRequest('"from" and "to" are times in ms.')
-  world.slowLines.add({ ...ownerOf(fields), from, to, overtaking: fields.overtaking === true })
+  world.latencies.add({ ...ownerOf(fields), from, to, overtaking: fields.overtaking === true })
 }
 
 /** Sends an event to one user if an account is given, else to the whole house. */
@@ -134,7 +134,7 @@ function putGateway(fields: Fields, world: World) {
     }
     world.tellUser(uid, 'gw_onlineStatus', { gwId: deviceId, state: online ? 1 : 0 })
   }
-  world.tables.set(uid, [...new Set([...(world.tables.get(uid) ?? []), deviceId])])
+  world.nearbyGateways.set(uid, [...new Set([...(world.nearbyGateways.get(uid) ?? []), deviceId])])
   return { deviceId }
 }
 
@@ -155,9 +155,9 @@ const inspections: Record<string, Inspection> = {
   }),
   'POST /inspect/fault': orderFault,
   'POST /inspect/slow': slowDown,
-  'DELETE /inspect/slow': (fields, world) => world.slowLines.end(ownerOf(fields)),
-  'POST /inspect/terse': (fields, world) => world.terseOnes.add(ownerOf(fields)),
-  'DELETE /inspect/terse': (fields, world) => world.terseOnes.end(ownerOf(fields)),
+  'DELETE /inspect/slow': (fields, world) => world.latencies.end(ownerOf(fields)),
+  'POST /inspect/terse': (fields, world) => world.altFormatFor.add(ownerOf(fields)),
+  'DELETE /inspect/terse': (fields, world) => world.altFormatFor.end(ownerOf(fields)),
   'POST /inspect/event': pushEvent,
   'POST /inspect/burst': burst,
   /** Adds a message of a device, as the cloud stores it and sends it to phones. */
@@ -167,12 +167,12 @@ const inspections: Record<string, Inspection> = {
     gateway.notify({ ...notice, extData: { ...notice.extData, ...asRecord(fields.extData) } })
   },
   /** Adds camera events, `every` ms apart. */
-  'POST /inspect/sightings': (fields, world) => {
+  'POST /inspect/cameraEvents': (fields, world) => {
     const { device } = deviceOf(fields, world)
     const [count, every] = [Number(fields.count ?? 1), Number(fields.every ?? 60_000)]
     const last = Number(fields.time ?? Date.now())
     for (let place = 0; place < count; place++)
-      world.sightings.add(device.devId, {
+      world.cameraEvents.add(device.devId, {
         time: last - place * every,
         isRing: fields.isRing === true,
         type: Number(fields.type ?? 4),
@@ -190,7 +190,7 @@ const inspections: Record<string, Inspection> = {
   'POST /inspect/notice': (fields, world) => {
     const [content, day] = [asText(fields.content), 24 * 3_600_000]
     const times = { startTime: Date.now() - day, endTime: Date.now() + day }
-    world.notices = content ? [{ content, ...times }] : []
+    world.announcements = content ? [{ content, ...times }] : []
   },
   'POST /inspect/attributes': (fields, world) => {
     serviceOf(fields, world).service.set(asRecord(fields.values))

@@ -105,7 +105,7 @@ afterEach(() => {
   jest.useRealTimers()
 })
 
-test('a routine runs when any condition of each group comes to hold', () => {
+test('a routine runs as soon as each group has a condition that is met', () => {
   const triggers = [
     allDay,
     when(motion(), '1', '1', 2),
@@ -215,7 +215,7 @@ test.each([
   expect(runs).toEqual([expected])
 })
 
-test('a timer for one moment is off once that has passed', () => {
+test('a one-time timer is switched off after it has run', () => {
   const startTime = new Date(Date.now() + 120_000).toISOString()
   home.houseService.set({ 9: 'UTC' })
   const [startDate, time] = [startTime.slice(0, 10), startTime.slice(11, 16)]
@@ -227,7 +227,7 @@ test('a timer for one moment is off once that has passed', () => {
   expect([once, again].map(isOn)).toEqual([false, true])
 })
 
-test('a scene that can be switched turns its devices back, also from within a routine', () => {
+test('switching a scene off reverses its commands, also from within a routine', () => {
   const { taskId } = home.smart.saveTask(
     '',
     1,
@@ -261,7 +261,7 @@ test('a scene that can be switched turns its devices back, also from within a ro
   expect(home.scenes[0]).toMatchObject({ type: 0, state: '0' })
 })
 
-test('who opens the door sets off his routine each time, and messages tell who did what', () => {
+test('each unlock by a user triggers his routine, and messages name the user', () => {
   const [lock, curtain] = [device(5), device(6)]
   routine([when(lock, '22', 'Grandma', 1)], [command(light(), '3'), command(curtain, '4', '0', 40)])
   const opens = () => {
@@ -276,7 +276,7 @@ test('who opens the door sets off his routine each time, and messages tell who d
   expect(told('010062')).toEqual({ percent: '40' })
 })
 
-test('an alarm while the house is armed sets off its routine', () => {
+test('an alarm while the house is armed triggers its routine', () => {
   const arm = home.smart.saveTask('', 2, [allDay], [command(motion(), '1', '0', '1')])
   expect(house('56', '2')?.status).toBe(-10055)
   expect(house('62', { id: arm.taskId, type: 2, state: '0' })?.content).toMatchObject({
@@ -295,7 +295,7 @@ test('an alarm while the house is armed sets off its routine', () => {
   expect(light().get('1')).toBe('1')
 })
 
-test('a routine that waits for nothing but its hours runs when they begin', () => {
+test('a routine with nothing but a time window runs when the window begins', () => {
   const nights = { ...daily, startTime: '22:00', deadTime: '06:00' }
   routine([{ type: 1, groupId: 1, trigger: nights }], [command(light(), '3')])
   const runsFor = (hours: number) => {
@@ -305,7 +305,7 @@ test('a routine that waits for nothing but its hours runs when they begin', () =
   expect([runsFor(14), runsFor(1), runsFor(22), runsFor(2)]).toEqual(['0', '1', '1', '0'])
 })
 
-test('a security mode without conditions begins with its hours, and can always be ended', () => {
+test('a security mode with nothing but a time window starts with it, and can always be disarmed', () => {
   const nights = { ...daily, startTime: '22:00', deadTime: '06:00' }
   const window: TaskTrigger = { type: 1, groupId: 1, trigger: nights }
   const { taskId } = home.smart.saveTask('', 2, [window], [command(motion(), '1', '0', '1')])
@@ -331,7 +331,7 @@ test('a security mode without conditions begins with its hours, and can always b
   expect([mode(), motion().get('2')]).toEqual(['1', '0'])
 })
 
-test('a change of the mode that the house is in counts at once, and ends with the mode', () => {
+test('a change of the active security mode takes effect at once, and ends with the mode', () => {
   const door = device(8)
   const guards = () => {
     jest.advanceTimersByTime(10)
@@ -354,7 +354,7 @@ test('a change of the mode that the house is in counts at once, and ends with th
   expect(guards()).toEqual(['0', '0'])
 })
 
-test('the mode for people at home has a task with all sensors, which phones only tick', () => {
+test('the gateway maintains the task of the mode "Home", in which phones only tick sensors', () => {
   const sensors = () => {
     const bindings = house('61')?.content as { id: string; type: number }[]
     return home.smart.describe(bindings.find(({ type }) => type === 3)!.id).actuatorsInfo
@@ -378,7 +378,7 @@ test('the mode for people at home has a task with all sensors, which phones only
   expect(house('56', '3')?.status).toBe(0)
 })
 
-test('a doorbell sets off its routine at each ring', () => {
+test('a doorbell triggers its routine at each ring', () => {
   const bell = device(7)
   routine([when(bell, '1', '1', 1)], [command(light(), '3')])
   const afterRing = () => {
@@ -389,7 +389,7 @@ test('a doorbell sets off its routine at each ring', () => {
   expect([afterRing(), afterRing()]).toEqual(['1', '0'])
 })
 
-test('tasks are refused that would move what sets them off, and names that are taken', () => {
+test('tasks that control their own trigger are rejected, and so are names in use', () => {
   const loop = home.smart.saveTask('', 2, [when(light(), '1', '1', 1)], [command(light(), '2')])
   expect(loop.status).toBe(-10045)
   const [first, second] = [routine([allDay], []), home.smart.saveTask('', 2, [allDay], []).taskId]
@@ -398,7 +398,7 @@ test('tasks are refused that would move what sets them off, and names that are t
   expect(house('35', { programId: first, name: 'Gone' })?.status).toBeLessThan(0)
 })
 
-test('routines that set each other off leave the house time to breathe', () => {
+test('routines that trigger each other are limited by a cooldown', () => {
   routine([when(light(), '1', '1', 1)], [command(lamp(), '1')])
   routine([when(lamp(), '1', '1', 1)], [command(light(), '2')])
   routine([when(light(), '1', '0', 1)], [command(lamp(), '2')])
@@ -408,7 +408,7 @@ test('routines that set each other off leave the house time to breathe', () => {
   expect(notices.length).toBeLessThan(50)
 })
 
-test('who opens the door with his own key finds his scene running', () => {
+test("unlocking with a user's key runs his scene", () => {
   const lock = device(9)
   const { taskId } = home.smart.saveTask('', 1, [], [command(light(), '1')])
   house('19', { sceneId: taskId, name: 'Welcome' })

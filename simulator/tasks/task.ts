@@ -38,7 +38,7 @@ interface DeviceAction {
   svcId: string
   cmdId: string
   cmdValue: unknown
-  /** Replaces the command itself. */
+  /** Several commands, in place of `cmdId` and `cmdValue`. */
   cmdValueList?: { cmdId: string; cmdValue: unknown }[]
 }
 

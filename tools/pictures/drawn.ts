@@ -2,9 +2,9 @@
 export interface DrawnSymbol {
   /** Stroke with round ends. */
   line: string
-  /** Area in the soft second colour. */
+  /** Area filled with the soft second colour. */
   tone?: string
-  /** Area in the line's colour. */
+  /** Area filled with the line's colour. */
   solid?: string
 }
 

@@ -58,6 +58,6 @@ export function symbol(name: string, x: number, y: number, size: number, paint: 
   return `<g transform="translate(${x} ${y}) scale(${size / grid})">${body}</g>`
 }
 
-/** The same, by its centre. */
+/** Like `symbol`, but placed by its centre. */
 export const centred = (name: string, x: number, y: number, size: number, paint: SymbolPaint) =>
   symbol(name, x - size / 2, y - size / 2, size, paint)

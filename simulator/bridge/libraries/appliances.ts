@@ -117,27 +117,27 @@ export const appliances: Library<ApplianceOperations> = {
     if (asText(token)) world.applianceUsers.add(uid)
     else world.applianceUsers.delete(uid)
   },
-  jd_getBrandList: ([kind], around) => {
-    signedIn(around)
+  jd_getBrandList: ([kind], context) => {
+    signedIn(context)
     const ofKind = products.filter((product) => product.kind === kind)
     const brands = [...new Set(ofKind.map(({ brand }) => brand))]
     return brands.length === 1
-      ? { status: 0, type: 'product', productlist: ofKind.map(shown(around)) }
+      ? { status: 0, type: 'product', productlist: ofKind.map(shown(context)) }
       : {
           status: 0,
           type: 'brand',
           brandlist: brands.map((name) => ({ brand_id: name, cid: kind, name })),
         }
   },
-  jd_getProductInfoList: ([cid, brandId], around) => ({
+  jd_getProductInfoList: ([cid, brandId], context) => ({
     status: 0,
     productlist: products
       .filter(({ kind, brand }) => kind === cid && brand === brandId)
-      .map(shown(around)),
+      .map(shown(context)),
   }),
-  jd_getProductDesc: ([uuid], around) => ({
+  jd_getProductDesc: ([uuid], context) => ({
     status: 0,
-    info: description(productOf(uuid), around),
+    info: description(productOf(uuid), context),
   }),
   jd_configNetworkStart: ([uuid, ssid, password]) => {
     const { ends } = productOf(uuid)

@@ -20,7 +20,7 @@ const stop = (_: unknown[], { world, uid }: CallContext) => void world.readingCo
 
 export const cameras: Library<CameraOperations> = {
   lc_softAp_getWifiDeviceId: () => after(1, () => ({ wifiList: heardNetworks })),
-  /** The camera accepts any network; whether it got into it only shows at the cloud. */
+  /** Always succeeds: whether the camera got into the network can only be seen at the cloud. */
   lc_softAp_setWifi: ([ssid, password, deviceId], { world }) => {
     setUp(world, asText(deviceId), asText(ssid), asText(password))
     return done

@@ -60,17 +60,17 @@ function change(bell: Service, changes: Record<string, unknown>): boolean {
 
 const sets =
   (field: string) =>
-  ([id, value]: unknown[], around: CallContext) =>
-    void change(doorbellOf(id, around), { [field]: Number(value) })
+  ([id, value]: unknown[], context: CallContext) =>
+    void change(doorbellOf(id, context), { [field]: Number(value) })
 
 const isAway = { code: 1 }
 
 export const doorbellSettings: Library<DoorbellOperations> = {
-  getEquesDeviceInfo: ([id], around) => {
-    const bell = doorbellOf(id, around)
+  getEquesDeviceInfo: ([id], context) => {
+    const bell = doorbellOf(id, context)
     if (!bell.device.online) return
     const about = { rev: bell.device.facts.firmware, bat_lvl: 82 }
-    say(around, 'deviceinfo_r700_result', {
+    say(context, 'deviceinfo_r700_result', {
       bid: asText(id),
       value: { ...about, camera_width: 1280, camera_height: 720, ...settingsOf(bell) },
     })
@@ -87,8 +87,8 @@ export const doorbellSettings: Library<DoorbellOperations> = {
   setStayWarningToneVol: sets('alm_vol'),
   setStayWarningTime: sets('linger_alm_time'),
 
-  equesGetEquesCE200NPirUrl: ([id, about], around) => {
-    const bell = doorbellOf(id, around)
+  equesGetEquesCE200NPirUrl: ([id, about], context) => {
+    const bell = doorbellOf(id, context)
     const { sd_stat, sd_total, sd_rem, ...settings } = settingsOf(bell)
     const ofCard = { sd_stat, sd_total, sd_rem }
     if (about === 'pir') {
@@ -103,8 +103,8 @@ export const doorbellSettings: Library<DoorbellOperations> = {
     const state = { sw_version: bell.device.facts.firmware, ...(bell.device.online && ofCard) }
     return { type: asText(about), EquesCE200NData: { code: 0, state } }
   },
-  equesSetEquesCE200NPir: ([id, changes], around) => {
-    const isDone = change(doorbellOf(id, around), asRecord(changes))
+  equesSetEquesCE200NPir: ([id, changes], context) => {
+    const isDone = change(doorbellOf(id, context), asRecord(changes))
     return { EquesCE200NPIRData: isDone ? { code: 0 } : isAway }
   },
 }

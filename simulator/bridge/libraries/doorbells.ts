@@ -28,8 +28,8 @@ const timeAwake = 180
 const doorbellsOf = ({ gateway }: CallContext) =>
   [...(gateway?.services() ?? [])].filter(({ type }) => type.svcId === '55')
 
-export function doorbellOf(id: unknown, around: CallContext): Service {
-  const bell = doorbellsOf(around).find((one) =>
+export function doorbellOf(id: unknown, context: CallContext): Service {
+  const bell = doorbellsOf(context).find((one) =>
     [one.device.devId, known(one).bid, one.get('5')].includes(asText(id)),
   )
   if (!bell) throw new Refusal(refused.unknownDevice)
@@ -39,11 +39,11 @@ export function doorbellOf(id: unknown, around: CallContext): Service {
 export const say = ({ tell }: CallContext, method: string, fields: object = {}) =>
   tell('equesMessageResponse', { result: { method, ...fields } })
 
-function upgrade([id]: unknown[], around: CallContext) {
-  const bell = doorbellOf(id, around)
+function upgrade([id]: unknown[], context: CallContext) {
+  const bell = doorbellOf(id, context)
   const end = () => {
     bell.device.facts.firmware = bell.device.facts.newestFirmware
-    say(around, 'update_confirm_r700', { value: { val: 0 } })
+    say(context, 'update_confirm_r700', { value: { val: 0 } })
   }
   bell.later(4, end, 'upgrade')
 }
@@ -53,18 +53,18 @@ const fileAt = ({ world }: CallContext, name: unknown) =>
 
 /** A page of the doorbell's records: rings or motion alarms. */
 const lists =
-  (isRing: boolean, tell: (page: CameraEvent[], bid: string, around: CallContext) => void) =>
-  ([id, from, to, count]: unknown[], around: CallContext) => {
-    const bell = doorbellOf(id, around)
-    const all = around.world.sightings.between(bell.device.devId, Number(from), Number(to))
-    const page = all.filter((sighting) => sighting.isRing === isRing).slice(0, Number(count))
-    tell(page, known(bell).bid, around)
+  (isRing: boolean, tell: (page: CameraEvent[], bid: string, context: CallContext) => void) =>
+  ([id, from, to, count]: unknown[], context: CallContext) => {
+    const bell = doorbellOf(id, context)
+    const all = context.world.cameraEvents.between(bell.device.devId, Number(from), Number(to))
+    const page = all.filter((cameraEvent) => cameraEvent.isRing === isRing).slice(0, Number(count))
+    tell(page, known(bell).bid, context)
   }
 
 const clears =
   (isRing: boolean) =>
-  ([id]: unknown[], around: CallContext) =>
-    around.world.sightings.clear(doorbellOf(id, around).device.devId, isRing)
+  ([id]: unknown[], context: CallContext) =>
+    context.world.cameraEvents.clear(doorbellOf(id, context).device.devId, isRing)
 
 const codeWidth = 25
 
@@ -87,15 +87,15 @@ function codePicture(size: number): string {
 const timeToRead = 8
 
 /** The code is read by a doorbell of the house that has lost its Wi-Fi, else by a new one. */
-function readCode(around: CallContext) {
-  const lost = doorbellsOf(around).find(({ device }) => !device.online)
+function readCode(context: CallContext) {
+  const lost = doorbellsOf(context).find(({ device }) => !device.online)
   const reqid = randomUUID()
-  around.world.doorbellRequests.set(reqid, lost?.device.devId ?? `YKMY${randomInt(1e5, 1e6)}`)
-  say(around, 'on_addbdy_req', { reqid })
+  context.world.doorbellRequests.set(reqid, lost?.device.devId ?? `YKMY${randomInt(1e5, 1e6)}`)
+  say(context, 'on_addbdy_req', { reqid })
 }
 
-function takeIn([reqid]: unknown[], around: CallContext) {
-  const { world, gateway } = around
+function takeIn([reqid]: unknown[], context: CallContext) {
+  const { world, gateway } = context
   const serial = world.doorbellRequests.get(asText(reqid))
   if (!serial) return
   world.doorbellRequests.delete(asText(reqid))
@@ -103,10 +103,10 @@ function takeIn([reqid]: unknown[], around: CallContext) {
   const bell = old?.services.get(1)
   if (gateway && old && bell) {
     gateway.setState(old, '1')
-    return say(around, 'on_addbdy_result', { code: 4407, devname: known(bell).nid })
+    return say(context, 'on_addbdy_result', { code: 4407, devname: known(bell).nid })
   }
   const bid = randomUUID().slice(0, 8)
-  say(around, 'on_addbdy_result', {
+  say(context, 'on_addbdy_result', {
     code: 4000,
     added_bdy: { bid, role: batteryModel },
     bdyname: `${serial.toLowerCase()}-door`,
@@ -115,13 +115,13 @@ function takeIn([reqid]: unknown[], around: CallContext) {
 }
 
 export const doorbells: Library<DoorbellOperations> = {
-  equesSdkLoginWithUserName: ([username], around) => {
+  equesSdkLoginWithUserName: ([username], context) => {
     const server = { serverNoCoreIp: '127.0.0.1', serverIp: '127.0.0.1' }
-    say(around, 'login', { code: 4000, uid: around.uid, username, bid: around.uid, ...server })
+    say(context, 'login', { code: 4000, uid: context.uid, username, bid: context.uid, ...server })
   },
-  equesGetDeviceList: (_, around) => {
-    const all = doorbellsOf(around)
-    say(around, 'bdylist', {
+  equesGetDeviceList: (_, context) => {
+    const all = doorbellsOf(context)
+    say(context, 'bdylist', {
       bdylist: all.map(known).map(({ nid, role, bid }) => ({ name: nid, role, bid })),
       onlines: all.map((bell) => {
         const { firmware, newestFirmware } = bell.device.facts
@@ -132,39 +132,39 @@ export const doorbells: Library<DoorbellOperations> = {
       }),
     })
   },
-  equesGetRingRecordList: lists(true, (page, bid, around) => {
+  equesGetRingRecordList: lists(true, (page, bid, context) => {
     const rings = page.map((ring) => ({
       ringtime: ring.time,
       bid,
       fid: filesOf(ring).large[0],
       has_preview: ring.pictures > 0,
     }))
-    say(around, 'ringlist', { rings })
+    say(context, 'ringlist', { rings })
   }),
-  equesGetAlarmMessageList: lists(false, (page, bid, around) => {
+  equesGetAlarmMessageList: lists(false, (page, bid, context) => {
     const alarms = page.map((alarm) => {
       const { small: pvid, large: fid } = filesOf(alarm)
       return { time: alarm.time, create: alarm.time, bid, type: alarm.type, pvid, fid }
     })
-    say(around, 'almlist', { alarms })
+    say(context, 'almlist', { alarms })
   }),
   equesDelRingRecordWithBid: clears(true),
   equesDelAlarmMessageWithBid: clears(false),
-  equesGetThumbUrl: ([, pvid], around) => ({ imgUrl: fileAt(around, pvid) }),
-  equesGetRingPictureUrl: ([, fid], around) => ({ imgUrl: fileAt(around, fid) }),
-  equesGetAlarmfileUrl: ([, fid, , type], around) => ({
-    [Number(type) === 4 ? 'imgUrl' : 'videoUrl']: fileAt(around, fid),
+  equesGetThumbUrl: ([, pvid], context) => ({ imgUrl: fileAt(context, pvid) }),
+  equesGetRingPictureUrl: ([, fid], context) => ({ imgUrl: fileAt(context, fid) }),
+  equesGetAlarmfileUrl: ([, fid, , type], context) => ({
+    [Number(type) === 4 ? 'imgUrl' : 'videoUrl']: fileAt(context, fid),
   }),
-  equesWake_Up: ([id], around) => {
-    const bell = doorbellOf(id, around)
+  equesWake_Up: ([id], context) => {
+    const bell = doorbellOf(id, context)
     if (!bell.device.online) return
     const { role } = known(bell)
     const wake = () => {
       bell.set({ awake: '1' })
       bell.later(timeAwake, () => bell.set({ awake: '0' }), 'sleep')
       if (role === batteryModel)
-        say(around, 'devst', { bid: bell.device.devId, role: Number(role), stat: 1 })
-      else say(around, 'wake_up_t1_r700_result')
+        say(context, 'devst', { bid: bell.device.devId, role: Number(role), stat: 1 })
+      else say(context, 'wake_up_t1_r700_result')
     }
     bell.later(1, wake, 'wake')
   },
@@ -173,9 +173,9 @@ export const doorbells: Library<DoorbellOperations> = {
   equesNotifyDevRestore: () => undefined,
   equesDelDeviceWithBid: () => undefined,
 
-  equesCreateQRCodeNewWithWifiSsid: ([ssid, password, , size], around) => {
+  equesCreateQRCodeNewWithWifiSsid: ([ssid, password, , size], context) => {
     const isIn = letsIn(asText(ssid), asText(password))
-    if (isIn) setTimeout(() => readCode(around), timeToRead * 1000).unref()
+    if (isIn) setTimeout(() => readCode(context), timeToRead * 1000).unref()
     return { picBase64: codePicture(Number(size) || 400) }
   },
   equesAckAddResponse: takeIn,

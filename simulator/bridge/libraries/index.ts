@@ -1,5 +1,5 @@
 import { type LibraryOperations } from '../../../src/platform/bridge/types'
-import { withOrdered } from '../../inspect/faults'
+import { withInjected } from '../../inspect/faults'
 import { asText } from '../../values'
 import { type World } from '../../world'
 import { send, sendFrame, type Link } from '../links'
@@ -54,7 +54,7 @@ export async function callLibrary(
   world: World,
 ) {
   const name = asText(first)
-  const { uid } = link.pass
+  const { uid } = link.session
   const shown = args.map((arg, place) => (arg && secrets[name]?.includes(place) ? '***' : arg))
   const entry = { kind: 'command', name, uid, gwId: link.gwId, values: shown } as const
   const refuse = (error: string) => {
@@ -66,20 +66,20 @@ export async function callLibrary(
   if (fault?.outcome === 'silent') return sendFrame(link, { id, later: true })
   if (fault && fault.outcome !== 'answer') return refuse(`Ordered: ${fault.outcome}`)
   const run = Object.hasOwn(operations, name) && operations[name as keyof LibraryOperations]
-  if (!world.isCurrent(link.pass)) return refuse('The user has signed out.')
+  if (!world.isCurrent(link.session)) return refuse('The user has signed out.')
   if (!run) return refuse(`There is no operation "${name}".`)
-  const around: CallContext = {
+  const context: CallContext = {
     uid,
     name: world.accounts.byUid(uid)?.nick ?? '',
     tell: (event, payload) => send(link, event, payload),
-    tellOthers: (event, payload) => world.tellHouse(link.gwId, event, payload, link.pass),
+    tellOthers: (event, payload) => world.tellHouse(link.gwId, event, payload, link.session),
     world,
     gateway: world.mayUse(uid, link.gwId) ? world.gateways.get(link.gwId) : undefined,
   }
   try {
-    const result = run(args, around)
+    const result = run(args, context)
     if (result instanceof Promise) sendFrame(link, { id, later: true })
-    const answer = fault ? withOrdered(await result, fault.data) : await result
+    const answer = fault ? withInjected(await result, fault.data) : await result
     if (!isFrame(name)) world.journal.add({ ...entry, answer: isPicture(name) ? '…' : answer })
     sendFrame(link, { id, result: answer ?? 0 })
   } catch (problem) {

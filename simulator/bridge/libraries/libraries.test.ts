@@ -5,7 +5,7 @@ jest.mock('../../../src/platform/log', () => ({ log: { info: jest.fn(), warn: je
 jest.mock('../../../src/platform/cache', () => ({}))
 jest.mock('../../../src/platform/wifi', () => ({ wifi: { join: jest.fn(), goHome: jest.fn() } }))
 
-test('the doorbell service knows the doorbells of the house and brings them up to date', async () => {
+test('the doorbell service lists the doorbells of the house and updates their firmware', async () => {
   const [model, old] = [
     { svcId: '55', version: '1.0.3' },
     { 4: '52', 5: '' },
@@ -36,7 +36,7 @@ test('the doorbell service knows the doorbells of the house and brings them up t
   expect(about.EquesCE200NData.state?.sw_version).toBe('1.2.40')
 })
 
-test('each doorbell keeps its own settings and takes only what it has', async () => {
+test('each doorbell has its own settings and accepts only those that it supports', async () => {
   const mains = { svcId: '55', values: { 4: '52', 5: '' } }
   const home = await createHome({ devices: [{ svcId: '55' }, { svcId: '55' }, mains, mains] })
   await linkTo(home)
@@ -71,7 +71,7 @@ const answerOf = <Result>(start: (callback: (error: unknown, result?: Result) =>
     start((error, result) => (error ? reject(error) : resolve(result))),
   )
 
-test('cameras and appliances come into a network whose password is right', async () => {
+test('cameras and appliances join a network with the right password only', async () => {
   const home = await createHome()
   const { phone } = await linkTo(home)
   const statusOf = async (id: string) =>
@@ -105,7 +105,7 @@ test('cameras and appliances come into a network whose password is right', async
     expect(journal).not.toContain(secret)
 })
 
-test('a new doorbell that reads its code asks to be let in', async () => {
+test('a new doorbell sends a pairing request after reading its QR code', async () => {
   const home = await createHome()
   await linkTo(home)
   const said: Record<string, unknown>[] = []
@@ -119,7 +119,7 @@ test('a new doorbell that reads its code asks to be let in', async () => {
   expect(said).toMatchObject([{}, { method: 'on_addbdy_result', code: 4000 }])
 })
 
-test('trouble names an operation of a library, also to have it answer otherwise', async () => {
+test('faults can be injected into an SDK operation, also to change its result', async () => {
   const home = await createHome()
   await linkTo(home)
   const order = (outcome: string, data?: object) =>

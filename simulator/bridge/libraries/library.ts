@@ -12,11 +12,17 @@ export interface CallContext extends Caller {
   gateway?: Gateway
 }
 
-/** The operations of a vendor SDK. Those that take longer than a reply may take return a promise. */
+/**
+ * The operations of a vendor SDK. One that returns a promise may take longer than the usual request
+ * timeout.
+ */
 export type Library<Operations> = {
-  [Name in keyof Operations]?: (args: unknown[], around: CallContext) => unknown
+  [Name in keyof Operations]?: (args: unknown[], context: CallContext) => unknown
 }
 
-/** Ends with the process, as nobody waits for it then. An error rejects the promise, not the whole simulator. */
+/**
+ * Result after a delay, which doesn't keep the process alive. An error rejects the promise instead
+ * of ending the simulator.
+ */
 export const after = <Result>(seconds: number, result: () => Result) =>
   setTimeout(seconds * 1000, undefined, { ref: false }).then(result)

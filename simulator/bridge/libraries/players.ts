@@ -13,7 +13,7 @@ const [waiting, away, playing, covered] = [0, 1, 2, 4]
  * Whether the vendor's library means this camera by `id`: the start of `devId` for intercoms,
  * attribute 1 for lock cameras.
  */
-function isCalled(camera: Service, id: string): boolean {
+function hasVendorId(camera: Service, id: string): boolean {
   const { device, type } = camera
   if (type.svcId === '33') return camera.get('1') === id
   if (type.svcId === '55' && known(camera).bid === id) return true
@@ -24,7 +24,7 @@ const views = ['33', '45', '55', '84', '88']
 
 const cameraOf = ({ gateway }: CallContext, id: unknown) =>
   [...(gateway?.services() ?? [])].find(
-    (one) => views.includes(one.type.svcId) && isCalled(one, asText(id)),
+    (one) => views.includes(one.type.svcId) && hasVendorId(one, asText(id)),
   )
 
 /** Up, down, right and left, in the order of the vendors' codes. */
@@ -50,28 +50,28 @@ function noteAnswer({ values, device }: Service, opened: number, { tellOthers }:
 }
 
 export const players: Library<PlayerOperations> = {
-  player_picture([id, look], around) {
-    const camera = cameraOf(around, id)
-    if (!around.gateway || !camera?.device.online) return { code: away }
+  player_picture([id, look], context) {
+    const camera = cameraOf(context, id)
+    if (!context.gateway || !camera?.device.online) return { code: away }
     const { isSharp, opened } = asRecord(look)
-    noteAnswer(camera, Number(opened), around)
+    noteAnswer(camera, Number(opened), context)
     if (camera.type.svcId === '84' && isCovered(camera)) return { code: covered }
     const isAsleep =
       camera.type.svcId === '33' ? camera.get('10') !== '1' : camera.get('awake') === '0'
     if (isAsleep) return { code: waiting }
-    return { code: playing, picture: cameraPicture(around.gateway, camera, isSharp !== false) }
+    return { code: playing, picture: cameraPicture(context.gateway, camera, isSharp !== false) }
   },
-  player_film([id, film, seconds], around) {
-    const camera = cameraOf(around, id)
+  player_film([id, film, seconds], context) {
+    const camera = cameraOf(context, id)
     const shown =
-      around.gateway &&
+      context.gateway &&
       camera?.device.online &&
-      recordedPicture(around.gateway, camera, asRecord(film), Number(seconds))
+      recordedPicture(context.gateway, camera, asRecord(film), Number(seconds))
     return shown ? { code: playing, ...shown } : { code: away }
   },
-  player_turn([id, isStart, direction], around) {
+  player_turn([id, isStart, direction], context) {
     const [h = 0, v = 0] = isStart ? (directions[Number(direction)] ?? still) : still
-    const camera = cameraOf(around, id)
+    const camera = cameraOf(context, id)
     if (camera) turnHead(camera, h, v)
   },
 }

@@ -34,11 +34,11 @@ const hotspot = /^(DAP-|TF1D-|Mini_|Pelvaron_)/
 
 export const search: Library<SearchOperations> = {
   /** Replies arrive one by one, the first gateway's twice. */
-  dev_scanLanDeviceList: (_, around) => {
-    const { world, uid, tell } = around
+  dev_scanLanDeviceList: (_, context) => {
+    const { world, uid, tell } = context
     const own = world.houses.of(uid).map(({ gwId }) => gwId)
-    const all = [...new Set([...own, ...(world.tables.get(uid) ?? []), ...always])]
-    const answers = all.flatMap((devId, place) => found(around, devId, place))
+    const all = [...new Set([...own, ...(world.nearbyGateways.get(uid) ?? []), ...always])]
+    const answers = all.flatMap((devId, place) => found(context, devId, place))
     for (const [place, device] of [...answers, ...answers.slice(0, 1)].entries())
       setTimeout(() => tell('dev_scanLanDevCallback', { device }), 300 * (place + 1)).unref()
   },

@@ -45,7 +45,7 @@ export const weatherCards: PictureTable = {
     scatterAround(36, (x, y, i) =>
       circle(x, y, 0.7 + (i % 3) * 0.4, '#FFFFFF', `opacity="${0.4 + (i % 4) * 0.15}"`),
     ) +
-      // Above the end of a long greeting.
+      // The moon, above the end of a long greeting.
       circle(326, 22, 40, glow('#FFF3C460', '#FFF3C400')) +
       path('M331.6 8.7A14 14 0 1 1 313.4 27.6A12.6 12.6 0 0 0 331.6 8.7Z', '#FFF3CE'),
   ),

@@ -74,7 +74,8 @@ const starrySky = (seed: number) =>
     ...Array.from({ length: 24 }, (_, i) => {
       const x = (i * (61 + seed * 12) + seed * 37) % cardWidth
       const y = (i * (29 + seed * 6) + seed * 17) % 104
-      // Under the room's name and readings a larger one would look like a part of them.
+      // Only small stars under the room's name and readings: larger ones would look like part of
+      // the text.
       const isUnderText = x < 0.6 * cardWidth
       return circle(
         x,
@@ -84,7 +85,7 @@ const starrySky = (seed: number) =>
         `opacity="${0.35 + (i % 4) * 0.17}"`,
       )
     }),
-    // The larger ones lie between the room's name and its readings.
+    // Two large stars, between the room's name and its readings.
     ...[0, 1].map((i) => {
       const x = 220 + ((seed * 41 + i * 67) % 110)
       const y = 40 + ((seed * 3 + i * 5) % 7)

@@ -23,7 +23,7 @@ interface Words {
   wayThere: string
 }
 
-/** Name and symbols that say to anybody: a home app, and what to search for. */
+/** Search field with the app's name, understood in any language. */
 const searchFor =
   rect(middle - 210, 1126, 420, 62, '#EAF6F0', 31) +
   centred('magnifying-glass', middle - 160, 1157, 42, { line: '#24483B', weight: 'bold' }) +
