@@ -45,7 +45,10 @@ export const config = {
   sdkList: process.env.EXPO_PUBLIC_SDK_LIST_URL || `${cloudHost}/pages/libraries.html`,
   /** Mail address for the log files that users send. */
   logMailbox: process.env.EXPO_PUBLIC_LOG_MAILBOX ?? '',
-  /** Contact details of the vendor; set by a release. */
+  /**
+   * Contact details of the vendor; empty unless the build sets these variables, as release builds
+   * do.
+   */
   about: {
     wechat: process.env.EXPO_PUBLIC_ABOUT_WECHAT ?? '',
     douyin: process.env.EXPO_PUBLIC_ABOUT_DOUYIN ?? '',

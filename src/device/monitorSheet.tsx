@@ -80,8 +80,8 @@ interface MonitorControlModalProps {
   onClose(): void
   selectSvc(record: SvcRecord): void
   /**
-   * If set, the sheet has a link to the guide for this search. Called when the user returns from
-   * the guide, to open the sheet again.
+   * Reopens this sheet when the user returns from the help page. The link to that page is shown
+   * only if this is set.
    */
   refresh?(again: true): void
 }

@@ -13,7 +13,10 @@ interface StatisticsQuery {
   per: keyof typeof dataTypes
 }
 
-/** Values of a device in the cloud, by timestamps that end with the hour, day or month. */
+/**
+ * Values of a device from the cloud. The keys are date strings whose last part is the hour, day or
+ * month, such as "…05-12" for a day.
+ */
 export type Statistics<Value> = Partial<Record<string, Value | null>>
 
 /** Loads statistics from the cloud: empty if there are none, undefined after an error. */

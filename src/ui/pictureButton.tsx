@@ -24,7 +24,7 @@ interface PictureButtonProps extends Omit<PressableProps, 'children' | 'style'> 
   style?: StyleProp<ViewStyle>
 }
 
-/** Button that consists of a picture. */
+/** Button with a picture and no text; `label` is read by screen readers. */
 export const PictureButton = ({
   label,
   picture,

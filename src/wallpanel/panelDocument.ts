@@ -83,9 +83,9 @@ async function saveAndCheck(
 }
 
 /**
- * Read-modify-write, as the panel accepts only whole documents. Race: somebody who saves at the
- * same moment overwrites this change, so it is repeated once; `written` are then the entries of the
- * first save. True once saved.
+ * Reads the panel's document, changes it and writes all of it back, as the panel accepts only whole
+ * documents. If somebody else's save overwrites the change, it is tried once more; `written` then
+ * holds the entries of the first try. Returns whether the change was saved.
  */
 export async function changeDocument<Item>(
   panel: Panel,

@@ -4,7 +4,7 @@ import { config } from '@/app/config'
 /** A type of device that can be added. */
 export interface DeviceType {
   devType: string
-  /** Type whose guide is shown for this one. */
+  /** Device type whose set-up guide is used; several types can share one guide. */
   realDevType: string
   name: string
   icon?: string

@@ -63,9 +63,10 @@ export const markSetUp = (...devIds: string[]) => copyJoinTimes(devIds, session?
 export const claimDevice = (devIds: string[]) => copyJoinTimes(devIds, session?.claimed)
 
 /**
- * Whether a device has joined during the session. Join times come from the gateway's clock, which
- * may differ from the phone's. They only decide if the phone received no online report: the device
- * may have joined long ago, while the phone was disconnected.
+ * Whether a device has joined during the session: a known device has a new join time; an unknown
+ * one has just reported online for the first time, or joined after the session began. The last
+ * check compares the gateway's clock with the phone's, so it is only a fallback for devices whose
+ * online report the phone missed.
  */
 function hasJoined({ devId, addTime }: SvcRecord, { began, baseline, newlyReported }: Session) {
   const last = baseline.get(devId)

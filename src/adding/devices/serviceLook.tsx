@@ -10,7 +10,10 @@ import { lan_str } from '@/i18n'
 import { assignRoom } from '../rooms/place'
 import { suggestedRooms } from '../rooms/suggestedRooms'
 
-/** Room field for a house without rooms: creates the selected room together with the service in it. */
+/**
+ * Room field for a house without rooms: selecting a suggested room creates it and assigns the
+ * device to it.
+ */
 function FirstRoom({ record }: { record: SvcRecord }) {
   const [zoneId, setZoneId] = useState('')
   const { records } = useDevice(record.devId)

@@ -26,7 +26,10 @@ export interface PanelCodeParams {
 
 const showInvalidCode = () => UI.Toast(lan_str('error_scan_code_invalid'), 3000, true, 'center')
 
-/** Asks the user to confirm the partner, which may be another one than the user has agreed to before. */
+/**
+ * Asks the user to confirm the partner: the scanned code may belong to a different one than the
+ * user agreed to earlier.
+ */
 const confirmPartner = (partnerName: string) =>
   UI.confirm({
     title: partnerName,

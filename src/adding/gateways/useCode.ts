@@ -100,7 +100,10 @@ export function useCodeLookup(entryPointName: EntryPointName, routeName?: string
   const { add } = useNewGateway(entryPointName, routeName)
   const ifOnTop = useIfOnTop()
 
-  /** Device type for notices: the page to type an id asks for that of a gateway. */
+  /**
+   * Device type for notices when the code doesn't tell it: an id typed by hand is assumed to be a
+   * gateway's.
+   */
   const assumedType = entryPointName === 'typedId' ? 'gw' : ''
   async function showRejection(
     notice: Notice,

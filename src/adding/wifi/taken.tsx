@@ -31,7 +31,10 @@ interface Kind {
   addLabel: TextKey
   /** Label of the close button if the device is already the user's. */
   ownLabel: TextKey
-  /** Called by the close button, which is then also shown if the device can be added here. */
+  /**
+   * Handler of the close button, in place of returning to the first page. If set, the button is
+   * also shown when the device can still be added.
+   */
   cancel?(): void
   /** Opens the Wi-Fi setup; devices without it are bound at once. */
   connect?(device: BoundDevice): unknown

@@ -19,8 +19,8 @@ export const gw_initMQTT = debounce(initMQTT, DEBOUNCE_DELAY, 'leading and trail
 export const gw_loginLan = debounce(loginLan, DEBOUNCE_DELAY, 'leading and trailing')
 
 /**
- * The gateway that each link is connected to, also after a reconnect. Empty for the cloud link
- * while a switch is pending, as it is unknown then.
+ * Gateway that each link leads to. Kept while a link is down, as it reconnects to the same one.
+ * Empty for the cloud link during a switch of houses, as it is unknown then.
  */
 const connectedGateways: Partial<Record<LinkType, string>> = {}
 const listeners = new Set<() => void>()

@@ -101,7 +101,10 @@ let invitation: TopDialog | undefined
 /** Houses whose invitation was already shown since the user last opened the list: no invitation spam. */
 const invitedTo = new Set<string>()
 
-/** Replaces the dialog of the previous invitation: it leads to the list of all of them. */
+/**
+ * Closes the dialog of the previous invitation first: either dialog leads to the list of all
+ * invitations.
+ */
 export function showNewInviteJoinHouseDialog(houseId: string, houseName: string, inviter: string) {
   if (invitedTo.has(houseId)) return
   invitedTo.add(houseId)

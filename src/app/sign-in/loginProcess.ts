@@ -91,7 +91,10 @@ export function isOutdated(version: unknown) {
 export const promptForUpgrade = () =>
   UI.alert(lan_str('house_hint'), lan_str('home_upgrade_prompt'))
 
-/** Gateways already reported as outdated: the house is reloaded after every reconnect. */
+/**
+ * Gateways whose upgrade prompt was already shown. Without this, it would show again after every
+ * reconnect, which reloads the house.
+ */
 const prompted = new Set<string>()
 
 const currentUser = () => store.getState().userStore.userinfo.uid

@@ -84,8 +84,8 @@ export const SvcType = {
 export type SvcId = (typeof SvcType)[keyof typeof SvcType] | '18' | '98' | '99' | '100'
 
 /**
- * Creates a type guard for these service types. It accepts any value, also types that this app
- * doesn't know.
+ * Creates a type guard for these service types. Its argument may be any value; for types that this
+ * app doesn't know it returns false.
  */
 export const isOneOf =
   (...types: SvcId[]) =>

@@ -259,8 +259,8 @@ export async function removeTask(kind: TaskKind, taskId: string): Promise<number
  * `content` is the new entry.
  */
 export function changeEntry(kind: TaskKind, known: object, change: object) {
-  // `triggers` are added by the gateway when it lists timers. They belong to the task, not to its
-  // entry.
+  // The gateway adds `triggers` when it lists timers. They are stored with the task, not in its
+  // list entry, so they aren't written back.
   const { triggers, ...entry } = known as Listed
   return writeEntry(kind, { ...entry, ...change }, entry)
 }

@@ -44,7 +44,7 @@ const levels = [
 /** Lowest signal strength of each level; the last level has none. */
 type Bands = readonly [best: number, good: number, fair: number]
 
-/** In dBm. The device's own page uses stricter limits. */
+/** Signal strength limits in dBm. The device details page uses `strictBands` instead. */
 const defaultBands: Bands = [-65, -75, -80]
 export const strictBands: Bands = [-30, -50, -70]
 

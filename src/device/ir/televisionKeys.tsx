@@ -52,7 +52,10 @@ const Key = ({ label, picture, rotation = '0deg', children, style, onPress }: Ke
   </Pressable>
 )
 
-/** Large round button that sends the key to try, usually power. */
+/**
+ * Large round button for testing whether a code set works with the appliance. It sends the key
+ * under test, usually power.
+ */
 export const PowerKey = ({ disabled, onPress }: { disabled?: boolean; onPress(): void }) => (
   <Pressable
     role="button"

@@ -36,7 +36,10 @@ const percentOf255 = (light: unknown) => Math.ceil((100 * wholeNumber(light)) / 
 const to255 = (percent: number) => Math.floor((255 * percent) / 100)
 
 interface StateType {
-  /** Label of the value that the ring around the disc sets. */
+  /**
+   * Label of the value set with the outer ring of the dial, such as the brightness. The disc in the
+   * centre sets the colour or warmth.
+   */
   level?: TextKey
   disc?: 'colour' | 'warmth'
   read(state: LightState): Partial<LightDraft>

@@ -15,7 +15,7 @@ import { guest, isOneTime, type KeyOwner, type LockKey } from './keys'
 const COMMAND_TIMEOUT = 15_000
 const POLL_INTERVAL = 1000
 
-/** Event about the keys of a lock: its table has changed, or the result of creating a passcode. */
+/** Event from a lock: its list of keys has changed, or a passcode was created or rejected. */
 export interface KeyEvent {
   type: string
   errCode?: string
@@ -58,9 +58,9 @@ export async function readKeys(lock: Lock): Promise<LockKey[] | undefined> {
 }
 
 /**
- * Sends commands that change the lock's table; true if the table is as wanted afterwards. If a
- * command fails, the table is read: the reply may have been lost, or another phone may have made
- * the same change.
+ * Sends commands that change the lock's list of keys; true if the change was made. If a command
+ * fails, the list is read to check, as only the reply may have been lost, or another phone may have
+ * made the same change.
  */
 async function sendAndVerify(
   lock: Lock,
@@ -205,8 +205,9 @@ function sixDigits(): string {
 }
 
 /**
- * Finds the key of a one-time passcode that the lock rejects as "already in use", as it has stored
- * it before. After a retry, the only one-time key is ours, even if an old key had the same id.
+ * Finds the new one-time key when the lock answers "already in use" because an earlier attempt had
+ * already stored the passcode. Its id is normally new. Locks may reuse ids, though, so if a retry
+ * gets this answer and the lock has only one one-time key, that is the new key.
  */
 async function findStoredCode(lock: Lock, oldIds: string[], isRetry: boolean) {
   const keys = (await readKeys(lock))?.filter(isOneTime) ?? []

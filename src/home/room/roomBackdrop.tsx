@@ -58,7 +58,10 @@ const darkened = (colour: string) =>
     return made + part.toString(16).padStart(2, '0')
   }, '#')
 
-/** Background colour where the readings end, including the shade on light backgrounds. */
+/**
+ * Background colour behind the end of the row of readings, into which the row fades; includes the
+ * shade on light backgrounds.
+ */
 export const colourAtReadings = (background: BackgroundType) =>
   lightBackgrounds.includes(background)
     ? darkened(colourAtEnd(background))

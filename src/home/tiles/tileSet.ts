@@ -32,7 +32,10 @@ export function tileName(tile: TileRecord): string {
 export const isHidden = ({ hide }: TileRecord, isInSubRoom = false) =>
   Number(hide ?? !isInSubRoom) !== 0
 
-/** Default sort rank of tiles without a saved position: kinds, then devices, then groups. */
+/**
+ * Default sort rank of tiles without a saved position: tiles for a whole kind of device, then
+ * single devices, then the user's groups.
+ */
 function defaultRank(tile: TileRecord): number {
   const kind = kindOf(tile)
   const size = sizeOf(tile.tile)

@@ -48,8 +48,8 @@ function History({ route: { params }, navigation }: HistoryProps) {
     const isDone = !!(await withErrorToast(clearHistory(params, alarmFlag)))
     // After a timeout the history may have been cleared all the same, so reload the list.
     if (!isDone) return pages.refresh()
-    // The message-centre row that opened this screen stands for the messages of its own tab: delete
-    // it only if all of those were cleared.
+    // The message-centre row that opened this screen covers only the messages of the tab it was on
+    // (`params.alarmFlag`). Delete the row only if all of those were cleared.
     if (itemMessageId && ['0', params.alarmFlag].includes(alarmFlag))
       void tryRequest(deleteMessages(itemMessageId.split(',')))
     emitUnreadChanged()

@@ -37,8 +37,8 @@ export interface Limit {
 export interface Conditions {
   choices?: Choice[]
   /**
-   * Two choices: any value but the first one's counts as the second, as older apps wrote other
-   * values.
+   * There are two choices: "1" is the first, and every other stored value counts as the second, as
+   * older apps wrote different values for it.
    */
   isBinary?: true
   /** Conditions that can't be selected any more, but are still used by older tasks. */

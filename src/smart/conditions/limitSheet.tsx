@@ -22,7 +22,7 @@ import { type Choice, type Limit } from './conditions'
 interface OpenOptions {
   title: string
   limit: Limit
-  /** Last selected threshold. */
+  /** Attribute of the last selected condition: `limit.above` or `limit.below`. */
   attrId?: string
   value?: number
   onConfirm(condition: Pick<Choice, 'attrId' | 'attrValue'>): void

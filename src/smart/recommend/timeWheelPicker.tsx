@@ -18,7 +18,6 @@ const ends = [24, 60, 60]
 const column = (end: number, step: number) =>
   Array.from({ length: Math.ceil(end / step) }, (_, index) => index * step)
 
-/** Wheels for a time of day. */
 export function TimeWheelPicker(props: TimeWheelPickerProps) {
   const { value, proportion, hourStep = 1, minuteStep = 1, secondStep = 1, onChange } = props
   const steps = [hourStep, minuteStep, secondStep]

@@ -6,7 +6,7 @@ import { type Route } from '@/app/navigation/screens'
 /** Full height in browsers too, so that content that doesn't fit scrolls. */
 export const card = { flex: 1 }
 
-/** Turns the screens of the areas into cards of a stack navigator. */
+/** Renders routes as the `Stack.Screen`s of a stack navigator. */
 export const cardsOf = (Stack: ReturnType<typeof createStackNavigator>, screens: Route[]) =>
   screens.map(({ name, getComponent, getId, options }) => (
     <Stack.Screen

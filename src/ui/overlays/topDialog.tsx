@@ -19,8 +19,8 @@ import { createFadingOverlay } from './fading'
 const READY_DELAY = 600
 
 /**
- * Time at which the last of these dialogs closed. Right after it, the one below ignores presses
- * too: nobody has read it yet.
+ * Time at which the last of these dialogs closed. For `READY_DELAY` after that, the dialog that was
+ * underneath ignores presses, as the user hasn't read it yet.
  */
 let lastClosedAt = 0
 

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 
 /**
- * Wheels that still turn and slider changes that are still debounced, each with a function that
- * takes its value at once.
+ * Inputs whose latest value hasn't been reported yet (a wheel that still turns, a debounced
+ * slider), each with a function that reports it immediately.
  */
 export const pendingInputs = new Map<object, () => void>()
 

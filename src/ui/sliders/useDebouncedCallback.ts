@@ -3,7 +3,6 @@ import { useEffect, useMemo, useRef } from 'react'
 import { pendingInputs } from '../pickers/flushedConfirm'
 import { useTimer } from '../useTimer'
 
-/** Debounce delay in milliseconds. */
 const DEBOUNCE_DELAY = 400
 
 /**

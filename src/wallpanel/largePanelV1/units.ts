@@ -103,8 +103,8 @@ export function unitsOf(option: AddOptionName, picked: Picked[], bg?: string): U
 }
 
 /**
- * Fills a slot of a unit. A scene keeps the unit's type; a curtain adds the picture `bg` if the
- * unit has none.
+ * Puts the picked item into a slot of the unit. A device also changes the unit's type to match; a
+ * scene doesn't. A curtain unit without a picture gets `bg`.
  */
 export function withSlot(
   unit: Unit,

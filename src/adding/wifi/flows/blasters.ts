@@ -8,7 +8,7 @@ export interface NewBlaster {
   deviceName: string
 }
 
-/** Mode: send the Wi-Fi over the device's own hotspot. */
+/** Set-up mode: send the Wi-Fi name and password over the device's own hotspot. */
 const BY_HOTSPOT = 1
 
 const shared = {
@@ -33,7 +33,10 @@ export const blasters: Flow<NewBlaster & Wifi> = {
   },
 }
 
-/** Infrared blasters whose remote control codes are in the cloud. They get their Wi-Fi by radio. */
+/**
+ * Infrared blasters whose remote control codes are in the cloud. The phone broadcasts the Wi-Fi
+ * name and password to them.
+ */
 export const repeaters: Flow<NewBlaster & Wifi> = {
   ...shared,
   async provision({ devType, wifiName, wifiPwd }, scope) {

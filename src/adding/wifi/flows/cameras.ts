@@ -18,8 +18,8 @@ const TRIES = 10
 const BETWEEN_TRIES = 6000
 
 /**
- * Whether it gets its Wi-Fi by sound and radio. Without a hotspot, a KX62 is on a cable and needs
- * none.
+ * Whether the phone sends the Wi-Fi name and password to the camera by sound and broadcast, instead
+ * of over the camera's hotspot. A KX62 without a hotspot is connected by cable and needs neither.
  */
 const getsWifiByRadio = ({ isSoftAp, deviceType }: NewCamera) => !isSoftAp && deviceType !== 'KX62'
 

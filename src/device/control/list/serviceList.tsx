@@ -85,7 +85,10 @@ interface ServiceListProps {
   onClose(): void
 }
 
-/** List of a home tile's devices, which a tap switches, with shared controls for its lights. */
+/**
+ * List of the devices in a home screen tile. Tapping a device switches it; the tile's lights also
+ * have shared controls.
+ */
 export const ServiceList = memo(function ServiceList({
   tile,
   page,

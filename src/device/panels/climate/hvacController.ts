@@ -12,7 +12,10 @@ import { indoors, modePicture, offTimer, speedBar, type ClimateKind } from './ki
 const AIR = '3'
 const FLOOR = '4'
 const heating = ['2', FLOOR, '5']
-/** Code for the automatic fan speed, for which pictures and texts use 0. */
+/**
+ * The device's code for automatic fan speed. The app's pictures and texts use 0 instead; see
+ * `speedOf`.
+ */
 const AUTO = '4'
 const HIGHEST = 3
 

@@ -14,7 +14,7 @@ export interface LightType {
   brightness?: {
     attribute: number
     command: string
-    /** Maximum value of the attribute. */
+    /** Attribute value at 100 % brightness. */
     max: number
     /** Brightness in % to show until the device has reported one. */
     initial: number

@@ -23,8 +23,8 @@ export const sentCommands = ({ cmdId, cmdValue = '', cmdValueList }: Command): C
 export interface Choice {
   label: TextKey
   /**
-   * Without `cmdValue` the action keeps the one it has; an empty one matches a stored command with
-   * any value.
+   * If `cmdValue` is missing, selecting this choice keeps the action's current value. If it is
+   * missing or empty, the choice counts as selected whatever value is stored.
    */
   command: Command | ((record: SvcRecord) => Command)
   /** Undefined if every device of the type supports it. */

@@ -19,7 +19,7 @@ export const doorbellGateway: ActionType = {
   },
 }
 
-/** Keys that the user has created on a remote or a translator. */
+/** Keys that the user has created on a remote control or a signal translator (such as serial or I/O). */
 export const remoteKeys = (svcId: SvcId): ActionType => ({
   tiles: {
     cmdId: keyCommands(svcId)?.send ?? '',

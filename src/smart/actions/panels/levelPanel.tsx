@@ -9,7 +9,6 @@ import { type PanelProps } from './panelProps'
 
 interface LevelProps extends PanelProps {
   title: string
-  /** Text before the level. */
   prefix?: string
   min: number
 }
