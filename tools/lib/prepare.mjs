@@ -66,6 +66,7 @@ function stamp(path) {
   const { mtimeMs, size } = statSync(path)
   if (!statSync(path).isDirectory()) return `${path} ${mtimeMs} ${size}\n`
   return readdirSync(path)
+    .filter((name) => !name.endsWith('.md'))
     .sort()
     .map((name) => stamp(join(path, name)))
     .join('')
