@@ -279,7 +279,7 @@ const things: Record<string, NewThing> = {
   'a key for contacts': keypad('54', 'attrId5', (page) =>
     page.getByRole('switch', { name: '1G' }).click(),
   ),
-  'a key for a serial line': keypad('56', 'attrId1', (page) =>
+  'a key for a serial port': keypad('56', 'attrId1', (page) =>
     page.getByRole('textbox', { name: 'Instruction value 1' }).fill('A1'),
   ),
   'a remote': {
@@ -314,7 +314,7 @@ const things: Record<string, NewThing> = {
 }
 
 test.each(Object.entries(things))(
-  '%s is made once, though a link fell before the answer',
+  '%s is created once, although the link was lost before the reply',
   async (_, { devices, open, save = 'Save', names }) => {
     const home = await createHome({ member: true, devices })
     const { page } = await signedIn(home)

@@ -92,7 +92,7 @@ async function journey() {
 }
 
 test(
-  'after lost links and restarts every record in the app is the one of the home',
+  'after lost links and restarts the app state equals that of the gateway',
   journey,
   2 * TIMEOUT * ROUNDS,
 )

@@ -136,7 +136,7 @@ test.each(dials)(
 test.each([
   { lamp: 'dimmer', svcId: '26', most: 100, inMiddle: '26/2' },
   { lamp: 'colour lamp', svcId: '52', most: 255, inMiddle: '52/5' },
-])('the ring of a $lamp has all touches on it, and none beside it', async (which) => {
+])('the ring of a $lamp gets all touches on it, and none beside it', async (which) => {
   const { svcId, most, inMiddle } = which
   const home = await createHome({
     devices: [{ svcId, name: 'Lamp', room: 'Kitchen', values: { 1: '1', 2: '60' } }],

@@ -90,7 +90,7 @@ test.each([
   ['52', '4', ['1', '2', '3', '4', '5', '6', '7', '8', '9'], '10'],
   ['53', '4', ['2', '3', '4', '5', '6', '7', '8', '9'], '10'],
   ['86', '4', ['1', '2'], '3'],
-])('phones name the modes of %s by ids that no new one gets', (svcId, list, builtIn, next) => {
+])('new modes of %s never get the id of a built-in one', (svcId, list, builtIn, next) => {
   const light = deviceOf(svcId)
   const ids = () => (light.read(list) as { id: string }[]).map(({ id }) => id)
   expect(ids()).toEqual(builtIn)

@@ -139,7 +139,7 @@ test.each([
   ['08:00', '09:00', [2025, 2, 12, 9, 0], true],
   ['08:00', '09:00', [2025, 2, 13, 8, 30], false],
 ] as const)(
-  'a window from %s to %s on Wednesdays, seen at %j',
+  'a time window from %s to %s on Wednesdays, seen at %j',
   (startTime, deadTime, time, runs) => {
     const window = { type: 3, selectWeek: '0:0:1:0:0:0:0', startTime, deadTime }
     routine(
