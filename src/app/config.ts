@@ -1,9 +1,9 @@
 import { Platform } from 'react-native'
 
 /**
- * Configuration of a build, from its environment variables: the start command sets them for the
- * simulator, a release for the vendor's cloud. In browsers the cloud's default host is the page's
- * own.
+ * Build configuration, read from environment variables. The start command sets them for the
+ * simulator, release builds for the vendor's cloud. In browsers the default cloud host is the one
+ * that serves the page.
  */
 const origin = Platform.OS === 'web' ? location.origin : 'http://localhost:4170'
 const cloudHost = process.env.EXPO_PUBLIC_CLOUD_HOST || origin
@@ -29,9 +29,9 @@ export const config = {
   partnerHosts: (process.env.EXPO_PUBLIC_PARTNER_HOSTS ?? '').split(',').filter(Boolean),
   /** Id of this app on the platform for household appliances. */
   appliancesId: process.env.EXPO_PUBLIC_APPLIANCES_ID || 'appliances',
-  /** Token for the camera SDK, until a camera has one of its own. */
+  /** Token for the camera SDK, used for cameras that have no token of their own yet. */
   cameraToken: process.env.EXPO_PUBLIC_CAMERA_TOKEN ?? '',
-  /** Setup pages that a mini gateway serves in its own Wi-Fi, with its factory login. */
+  /** Addresses of the setup pages that a mini gateway serves in its own Wi-Fi, and its factory login. */
   miniGateway: {
     host: process.env.EXPO_PUBLIC_MINI_GW_HOST || `${cloudHost}/mini`,
     user: process.env.EXPO_PUBLIC_MINI_GW_USER ?? '',

@@ -12,8 +12,8 @@ const names = ['lockPasscodes', 'wifiPasswords', 'sunTimes'] as const
 const next = createQueue()
 
 /**
- * Secure storage for data of the current user, such as passwords. Data of another user count as
- * missing.
+ * Secure storage for data of the current user, such as passwords. Data that another user has stored
+ * are treated as missing.
  */
 export function userSecret<Kept extends object>(name: (typeof names)[number], nothing: Kept) {
   async function read(): Promise<Kept> {
@@ -22,7 +22,7 @@ export function userSecret<Kept extends object>(name: (typeof names)[number], no
   }
 
   return {
-    /** Returns the stored value after all pending changes. */
+    /** Returns the stored value, after all pending changes are done. */
     get: () => next(read),
 
     /** Updates the stored value and returns the result. */
@@ -30,7 +30,8 @@ export function userSecret<Kept extends object>(name: (typeof names)[number], no
       const uid = currentUser()
       return next(async () => {
         const kept = edit(await read())
-        // Race: somebody else has signed in meanwhile, and must not get these data.
+        // Race: if somebody else has signed in meanwhile, the data must not be stored for that
+        // user.
         if (!uid || uid !== currentUser()) return read()
         await secrets.set(name, JSON.stringify({ uid, kept }))
         return kept

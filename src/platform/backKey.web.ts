@@ -15,8 +15,8 @@ function press() {
 export function onBackKey(listener: () => boolean): () => void {
   if (!listeners.length) {
     if (history.state !== 'stay') {
-      // Two extra history entries: the second of two quick presses may come before the first is
-      // handled, and must not leave the app.
+      // Adds two history entries: when the user presses "back" twice quickly, the second press may
+      // come before the first is handled, and would otherwise leave the app.
       stay()
       stay()
     }

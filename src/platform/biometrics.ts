@@ -19,7 +19,7 @@ export async function biometryType(): Promise<BiometryType | undefined> {
 }
 
 /**
- * Opens the biometric prompt; true if it succeeds. Without the phone's passcode as fallback, as
+ * Opens the biometric prompt; true if it succeeds. The phone's passcode isn't accepted instead, as
  * other people may know it.
  */
 export async function authenticate({ title, hint, otherwise: fallback }: BiometricPrompt) {

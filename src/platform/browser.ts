@@ -5,7 +5,7 @@ import { log } from './log'
 export const isWebAddress = (url: string | undefined): url is string =>
   /^https?:\/\/[^/]/i.test(url ?? '')
 
-/** URL schemes that run code or open files, instead of a page or an app. */
+/** URL schemes that could run code or open local files, so such links aren't opened. */
 const unsafeScheme = /^\s*(javascript|data|file|content|blob|intent|about|vbscript):/i
 
 /** Opens a URL in the browser, or in the app that handles it. */

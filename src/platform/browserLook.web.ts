@@ -1,6 +1,6 @@
 /**
- * Overrides browser defaults: no automatic dark mode, in which lamps that are off look lit; an own
- * focus ring; no line breaks inside Korean words.
+ * Overrides browser defaults: no automatic dark mode, which would make lamps that are off look lit;
+ * the app's own focus ring; no line breaks inside Korean words.
  */
 const style = document.createElement('style')
 style.textContent = `

@@ -24,7 +24,7 @@ async function uniqueId(): Promise<string> {
   return (pending ??= browserId().finally(() => (pending = undefined)))
 }
 
-/** `Device.osName` would be a build name on many Android phones, and "iPadOS" on tablets. */
+/** Not `Device.osName`, which is a build name on many Android phones and "iPadOS" on tablets. */
 const systemNames: Partial<Record<string, string>> = { android: 'Android', ios: 'iOS' }
 
 /** Data about the phone that the cloud requires at sign-in. */

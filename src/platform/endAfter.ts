@@ -1,16 +1,16 @@
-/** If a timer fires later than this (ms), it was suspended: the phone slept. */
+/** If a timer fires later than planned by more than this (ms), the phone has slept meanwhile. */
 const SUSPENDED = 2000
 const GRACE_PERIOD = 5000
 /**
- * Longer grace period (ms) for waits for data in the store: after a lost link these have to be
- * reloaded first.
+ * Longer grace period (ms), for code that waits for data in the store: after a lost link, the data
+ * have to be reloaded first.
  */
 export const RELOAD_GRACE_PERIOD = 20_000
 
 /**
- * Timeout that allows for a phone that sleeps. When it wakes, overdue timers fire before missed
- * events have arrived, so `end` is called only after a grace period then. Returns the function that
- * cancels it.
+ * Timeout that takes into account that the phone may sleep. When the phone wakes, overdue timers
+ * fire before the missed events have arrived; in that case `end` is called only after a grace
+ * period. Returns the function that cancels the timeout.
  */
 export function endAfter(limit: number, end: () => void, gracePeriod = GRACE_PERIOD): () => void {
   const dueAt = Date.now() + limit

@@ -3,13 +3,16 @@ import { File, Paths } from 'expo-file-system'
 import { Album, Asset, getPermissionsAsync, requestPermissionsAsync } from 'expo-media-library'
 import { Platform, type ImageSourcePropType, type ImageURISource } from 'react-native'
 
-/** Album on Android. None on iPhones, where it would require access to all pictures. */
+/**
+ * Album for saved pictures, on Android only: on iPhones, an album would require access to all
+ * pictures.
+ */
 const FOLDER = 'VeriReri'
 
 async function unpack(picture: number, copy: File) {
   const { name, type, hash, uri } = Packed.fromModule(picture)
-  // In Android releases `fromModule` mistakes a resource name for a local file; a fresh asset is
-  // copied to a real one.
+  // In Android releases, `fromModule` mistakes a resource name for the path of a local file. A new
+  // asset without that path is copied to a real file.
   const { localUri } = await new Packed({ name, type, hash, uri }).downloadAsync()
   if (!localUri) throw new Error('the picture is not in the app')
   new File(localUri).copySync(copy)

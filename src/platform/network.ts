@@ -20,8 +20,8 @@ const read = (state: NetInfoState): NetworkState => ({
 export const network = {
   state: async () => read(await NetInfo.fetch()),
   /**
-   * Reads the name of the Wi-Fi again: no event reports that the location permission was granted,
-   * nor, on iPhones, that the Wi-Fi changed.
+   * Reads the name of the Wi-Fi again. Needed because no event reports when the location permission
+   * is granted or, on iPhones, when the Wi-Fi changes.
    */
   freshState: async () => read(await NetInfo.refresh()),
   onChange: (listener: (state: NetworkState) => void) =>

@@ -7,7 +7,7 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
 const idsAndNames = /(id|name|nick|icon)$/i
-/** Ids that stay numbers. */
+/** Id fields that stay numbers; all others become text. */
 const counted = ['groupId', 'gid', 'tileId']
 /** Other fields that are always text, even if they consist of digits. */
 const texts = new Set(
@@ -30,7 +30,7 @@ const disorder = /[\p{Cc}\u2028\u2029\u202A-\u202E\u2066-\u2069]+/gu
 const ordered = (text: string) =>
   text.replace(disorder, (found) => (/\p{Cc}/u.test(found) ? ' ' : ''))
 
-/** Numeric names occur in maps by attribute or endpoint. */
+/** Whether the name of a field is a number, as in maps by attribute or endpoint. */
 const isNumber = (name: string) => /^\d+$/.test(name)
 
 function field(name: string, value: unknown): unknown {

@@ -29,7 +29,7 @@ const attached: ImagePicker.ImagePickerOptions = {
   mediaTypes: ['images'],
   quality: 0.4,
   base64: true,
-  // JPEG instead of HEIC.
+  // On iPhones, returns pictures as JPEG instead of HEIC.
   preferredAssetRepresentationMode:
     ImagePicker.UIImagePickerPreferredAssetRepresentationMode.Compatible,
 }
@@ -60,7 +60,10 @@ async function photoOf(
 export const photos = {
   mayUseCamera: async () => (await ImagePicker.getCameraPermissionsAsync()).granted,
 
-  /** Opens the phone's settings if it no longer shows the permission dialog. */
+  /**
+   * Requests the camera permission. If the phone no longer shows its permission dialog, opens the
+   * phone's settings instead.
+   */
   async askForCamera() {
     const { granted, canAskAgain } = await ImagePicker.getCameraPermissionsAsync()
     if (granted || canAskAgain) return (await ImagePicker.requestCameraPermissionsAsync()).granted

@@ -7,8 +7,7 @@ export function playSound(uri: string, { repeats = false } = {}): () => void {
   player.play()
   return () => {
     player.pause()
-    // `remove` only takes it from the list of players that resume with the app, so it is released
-    // too.
+    // `remove` only stops the player from resuming with the app; `release` frees its memory.
     player.remove()
     player.release()
   }

@@ -4,7 +4,10 @@ import { getCalendars } from 'expo-localization'
 const currentZone = () => getCalendars()[0]?.timeZone
 const startedIn = currentZone()
 
-/** Reloads the app if the phone is in another time zone by now: Hermes caches that of the start. */
+/**
+ * Reloads the app if the phone's time zone has changed since the start: the JS engine reads the
+ * time zone only once.
+ */
 export function reloadInNewTimeZone() {
   if (currentZone() !== startedIn) void reloadAppAsync('another time zone')
 }

@@ -15,7 +15,7 @@ export const UrlView = ({ url }: { url: string }) => {
   return (
     <WebView
       source={source}
-      // URLs that aren't on this whitelist would be passed to other apps.
+      // Allows all URLs, as those that aren't on this whitelist would be passed to other apps.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={isPage}
       allowFileAccess={false}

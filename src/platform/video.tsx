@@ -11,7 +11,7 @@ export interface VideoControl {
 export interface VideoProps {
   ref?: Ref<VideoControl>
   url: string
-  /** The URL is a stream in segments (HLS), which can't always be seen from its name. */
+  /** Whether the URL is a stream in segments (HLS), as its file name doesn't always show that. */
   isStream?: boolean
   isPlaying: boolean
   isMuted?: boolean

@@ -31,8 +31,8 @@ const pages = [
 ] as const
 
 /**
- * Size of the introduction pictures, and the y positions in them at which there is room for the
- * title and the button.
+ * Size of the introduction pictures, and the y positions of the title and the button in them, where
+ * the pictures leave room.
  */
 const [WIDTH, HEIGHT, TITLE, BUTTON] = [440, 952, 145, 728]
 
@@ -43,8 +43,8 @@ const isFirstStart = () =>
   )
 
 /**
- * Loads the code of the next screens, and later that of the others, so that nobody has to wait for
- * it.
+ * Preloads the code of the next screens, and later that of the other root stack, so that the user
+ * doesn't have to wait for it.
  */
 async function fetchBranches(isSignedIn: boolean) {
   await NavigationService.prepare(isSignedIn ? 'Main' : 'Login')

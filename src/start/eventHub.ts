@@ -41,8 +41,8 @@ import { UI } from '@/ui/overlays'
 const { dispatch, getState } = store
 
 /**
- * Ends the session of an account that was signed in elsewhere, without waiting for the cloud: it is
- * invalid by now.
+ * Ends the session because the account was signed in elsewhere. Doesn't wait for the cloud's reply,
+ * as the session is already invalid.
  */
 function handleReplacedSession() {
   void tryRequest(HttpClient.post('/sso/iot/v7/user/login/logout', {}))
@@ -56,8 +56,8 @@ function openHouseList() {
 }
 
 /**
- * Clears a house that the user has lost, if it is the current one. Returns the navigation for the
- * dialog's button.
+ * Clears a house that the user no longer belongs to, if it is the current one. Returns the function
+ * that the dialog's button calls to open the list of houses.
  */
 function leaveHouse(houseId: string) {
   if (houseId !== getState().gwStore.houseInfo.houseId) return openHouseList
@@ -76,8 +76,8 @@ const ASKS_FOR_VIDEO = '010261'
 const ringingPages = ['Device_CameraDoorBellView', 'Eques_DoorBell']
 
 /**
- * Whether the user is in a call with this device already, maybe behind the page of another
- * doorbell: a further ring of it then opens nothing.
+ * Whether the user is already in a call with this device; if it rings again, no page opens. The
+ * page of another doorbell may cover the call.
  */
 function isAnswering(devId: string): boolean {
   const cards = NavigationService.cards()
@@ -98,10 +98,10 @@ let caughtUpAt = 0
 const catchUp = () => void (caughtUpAt = Date.now() + CATCH_UP_TIME)
 
 /**
- * Stale event: the visitor has rung while the phone slept, and left. Only events that may have been
- * delayed are checked by their age, so that a wrong clock never silences a doorbell; the cloud's
- * clock counts, not the phone's. iOS runs no app in the background, so events that arrive there
- * were delayed too.
+ * Whether a ring is stale: the visitor has rung while the phone slept, and has left by now. Only
+ * checks the age of events that may have been delayed, and uses the cloud's clock, so that a wrong
+ * clock on the phone never silences a doorbell. Events that arrive in the background on iOS were
+ * delayed too, as iOS runs no app there.
  */
 function isStale({ time }: MessageRecord) {
   const wasWaiting =
@@ -110,8 +110,8 @@ function isStale({ time }: MessageRecord) {
 }
 
 /**
- * Timeout (ms) for loading the doorbell's device when the app has just been opened: the visitor may
- * still be waiting.
+ * Maximal time (ms) to wait until the doorbell's device is loaded, when the app has just been
+ * opened: the visitor may still be at the door.
  */
 const DEVICE_TIMEOUT = 20_000
 
@@ -145,12 +145,12 @@ async function routeDoorbell(message: MessageRecord | undefined) {
 }
 
 const linksUp = new Set<LinkType>()
-/** Token of the session that has missed events of the cloud while its link was down. */
+/** Token of the session in which the cloud link was last lost, and events of the cloud were missed. */
 let missedBy = ''
 
 /**
- * Updates the link state: the gateway can be reached while any link is up. Reloads its data when a
- * link comes up or is lost.
+ * Updates the link state: the gateway counts as reachable while any link is up. Reloads the
+ * gateway's data when a link connects or is lost.
  */
 function noteLink(connType: LinkType, isUp: boolean) {
   const isLost = !isUp && linksUp.delete(connType)
@@ -166,8 +166,8 @@ function noteLink(connType: LinkType, isUp: boolean) {
   dispatch(appActions.mqtt_state_change(!!inUse))
   if (isLost) {
     GatewayDataUtil.forgetLoad()
-    // Resets the call state: the event that ends a call on another phone may be missed now, and
-    // doorbells would never ring here again.
+    // Resets the call state. While the link is down, the event that ends a call on another phone
+    // may be missed; without a reset, doorbells would never ring here again.
     dispatch(appActions.update_doorBell_answer('0'))
   }
   if (!inUse || !(isUp || isLost)) return
@@ -221,7 +221,7 @@ const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = 
     if (!apnsToken || !pushType) return log.info('a push token came without its type')
     const isNew = apnsToken !== getState().userStore.iosDeviceToken
     dispatch(userActions.LoginUpdate(payload))
-    // Registers again: the cloud has the previous push token, or none.
+    // Registers the phone again, as the cloud still has the previous push token, or none.
     if (isNew && HttpClient.session.ZM_TID) void registerTerminalQuietly()
   },
 
@@ -256,7 +256,10 @@ for (const event of Object.keys(handlers) as BridgeEventName[]) {
 HttpClient.whenLapsed(leaveExpiredSession)
 
 let shownGateway = ''
-/** Clears the data on a switch of gateways, so that no house shows the rooms and devices of another. */
+/**
+ * Clears the data of the previous gateway after a switch, so that a house never shows the rooms and
+ * devices of another.
+ */
 store.subscribe(() => {
   const left = shownGateway
   shownGateway = currentGatewayId()

@@ -20,8 +20,9 @@ let tellSeen: () => void
 const seen = new Promise<void>((resolve) => (tellSeen = resolve))
 
 /**
- * Loads the texts first, as many modules read them while they are loaded; if that fails, the app is
- * in English. Then loads the app, after the splash: nothing can be drawn meanwhile.
+ * Loads the texts first, as many modules need them while they are being loaded; if that fails, the
+ * app is in English. Loads the app's code only after the splash is drawn, as nothing can be drawn
+ * while the code is loading.
  */
 async function loadApp(): Promise<ComponentType> {
   loadSharedCode().catch((error) => log.info(`to be loaded again: ${error}`))
@@ -56,9 +57,9 @@ function Root() {
 }
 
 /**
- * Registers the app under two names: the vendor's native shell has its own, all other builds and
- * browsers use the default. Phones look it up as soon as the bundle has run, so it must not wait
- * for anything.
+ * Registers the root component under two names: the vendor's native shell uses its own name, all
+ * other builds and browsers the default one. Phones look up the name as soon as the bundle has run,
+ * so this function must not wait for anything.
  */
 export function registerApp() {
   AppRegistry.registerComponent('TovikAPP', () => Root)

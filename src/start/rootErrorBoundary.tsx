@@ -22,7 +22,7 @@ function noteFailure(error: unknown) {
   store.dispatch(gwActions.request_house_members([]))
 }
 
-/** Reloads the data of the house, which otherwise only happens when a link connects. */
+/** Reloads the data of the house after an error. Otherwise they are only loaded when a link connects. */
 function readHome() {
   const { appState, gwStore } = store.getState()
   if (gwStore.houseInfo.houseId) void LoginProcessUtil.getHouseMembers(gwStore.houseInfo.houseId)

@@ -2,7 +2,10 @@ import { useEffect, useState } from 'react'
 import { Platform } from 'react-native'
 
 const REMEMBERED = 100
-/** Polling for a page's heading: interval (ms) and attempts, as the page may still be loading. */
+/**
+ * Interval (ms) and number of attempts to find the heading of a new page, which may still be
+ * loading.
+ */
 const [STEP, STEPS] = [50, 30]
 
 const isReachable = (element: HTMLElement) =>
@@ -42,8 +45,8 @@ function watchFocus() {
   let trail: HTMLElement[] = []
   let isTouched = false
   /**
-   * Whether the user has pressed anything yet. Until then, moving the focus would only draw a focus
-   * ring.
+   * Whether the user has pressed a key or touched the page yet. Before that, moving the focus would
+   * only draw a focus ring.
    */
   let isUsed = false
   let timer: ReturnType<typeof setInterval> | undefined
@@ -57,8 +60,8 @@ function watchFocus() {
   const press = ({ type }: Event) => {
     isTouched = type === 'pointerdown'
     isUsed = true
-    // The user moves the focus himself: stops restoring it, so that the Tab key can also leave the
-    // page.
+    // Once the user moves the focus, stops restoring it. Otherwise the Tab key could never leave
+    // the page.
     if (!isLost()) clearInterval(timer)
   }
   /** After a touch, text fields aren't focused again: that would open the phone's keyboard. */
@@ -75,7 +78,7 @@ function watchFocus() {
         const next = trail.findLast(canReturnTo) ?? pageHeading() ?? (isLate && firstButton())
         if (next) next.focus({ preventScroll: true })
       }
-      // Goes on polling after a success: if the page opens another at once, the focus is lost
+      // Goes on checking after a success: if the page opens another one at once, the focus is lost
       // again.
       if (++steps === STEPS) clearInterval(timer)
     }, STEP)
@@ -104,9 +107,9 @@ function watchFocus() {
 }
 
 /**
- * Restores the keyboard focus, which browsers drop when its page closes or its button is disabled.
- * Moves it to the heading of a new page, and back when that page closes. Returns the function to
- * call after each navigation.
+ * Restores the keyboard focus. Browsers drop it when the page of the focused element closes, or the
+ * element is disabled. Moves the focus to the heading of a new page, and back when that page
+ * closes. Returns the function to call after each navigation.
  */
 export function useBrowserFocus() {
   const [focus] = useState(() => (Platform.OS === 'web' ? watchFocus() : undefined))

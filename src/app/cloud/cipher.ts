@@ -15,7 +15,10 @@ function toBase64(bytes: Uint8Array) {
 
 const fromBase64 = (text: string) => Uint8Array.from(atob(text), (char) => char.charCodeAt(0))
 
-/** AES-128, -192 or -256, by the length of the key; throws unless that is 16, 24 or 32 bytes. */
+/**
+ * AES cipher. The key's length (16, 24 or 32 bytes) selects AES-128, -192 or -256; any other length
+ * throws.
+ */
 const aes = (key: string) => ecb(utf8ToBytes(key), { disablePadding: true })
 
 /** Encrypts to Base64, with zero padding. */

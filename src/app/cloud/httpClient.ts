@@ -9,8 +9,8 @@ import { withTimeout } from '../utils/async'
 import { decrypt, encrypt, sha1Hex } from './cipher'
 
 /**
- * Reply of every cloud request. `resultCode` 0 is success; `parserErrorCode` has the texts of the
- * others.
+ * Reply of every cloud request. `resultCode` 0 means success; `parserErrorCode` returns the text
+ * for any other code.
  */
 export interface CloudReply<Data = unknown> {
   resultCode: number
@@ -20,17 +20,17 @@ export interface CloudReply<Data = unknown> {
 
 export type CloudParams = Record<string, string | number>
 
-/** Timeouts (ms). `fetch` has none of its own on phones. */
+/** Request timeouts (ms), as `fetch` has no timeout of its own on phones. */
 const REPLY_TIMEOUT = 20_000
 const UPLOAD_TIMEOUT = 60_000
 
-/** Result codes of the cloud: an internal error, and a token that it no longer accepts. */
+/** Result codes of the cloud: an internal error, and an expired session token. */
 export const INTERNAL_FAULT = 10601
 export const TOKEN_EXPIRED = 1000004
 
 /**
- * Session data that every request is signed or sent with; set at sign-in. After a sign-out only the
- * terminal's id (`ZM_TID`) is left.
+ * Token, encryption key and ids of the current session, set at sign-in. A sign-out clears all but
+ * the terminal's id (`ZM_TID`).
  */
 const session = { ZM_TID: '', USER_TOKEN: '', UID: '', SECRET_KEY: '' }
 
@@ -89,7 +89,10 @@ function decodeReply(body: string): unknown {
   return parsed(text.slice(0, text.lastIndexOf('}') + 1))
 }
 
-/** Normalises a reply: the result code may come as text. A reply without one is an error. */
+/**
+ * Normalises a reply, as the result code may come as text. A reply without a result code is an
+ * error.
+ */
 function asReply<Data>(value: unknown): CloudReply<Data> {
   if (!isRecord(value) || value.resultCode === undefined) throw new Error('foreign reply')
   return { ...normalized(value), resultCode: parseStatusCode(value.resultCode) ?? INTERNAL_FAULT }
@@ -104,14 +107,14 @@ const MAX_CLOCK_AGE = 5000
 function readClock({ headers }: Response, sentAt: number) {
   const time = Date.parse(headers.get('date') ?? '')
   const now = Date.now()
-  // Ignores slow responses: if the phone slept meanwhile, their time is outdated.
+  // Ignores the time in slow responses: if the phone slept while it waited, that time is outdated.
   if (time && now - sentAt < MAX_CLOCK_AGE) clockOffset = time - now
 }
 
 /**
  * Sends a request and parses the reply, whatever its HTTP status. A request that times out is
- * aborted: browsers allow few connections to a host, and hold a request back while an identical one
- * is pending.
+ * aborted, as it would block others in browsers: they limit the connections to a host, and delay a
+ * request while an identical one is pending.
  */
 async function exchange<Data>(
   path: string,
@@ -130,7 +133,8 @@ async function exchange<Data>(
   )
   const body = await withTimeout(limit, answer).finally(() => ending.abort())
   const reply = asReply<Data>(read(body))
-  // Stale response: a rejection of the previous token says nothing about a newer sign-in.
+  // Stale response: if the user has signed in again during the request, the rejected token is the
+  // old one, and the new session is still valid.
   if (reply.resultCode === TOKEN_EXPIRED && token && token === session.USER_TOKEN)
     notifyTokenExpired()
   return reply
@@ -197,7 +201,7 @@ export const HttpClient = {
     return exchange<Data>(path, request, JSON.parse, UPLOAD_TIMEOUT)
   },
 
-  /** Sends a request with a timeout of its own (ms); rejects if there is no reply by then. */
+  /** Sends a request with the given timeout (ms); rejects if there is no reply by then. */
   fetchWithTimeout: <Data = unknown>(
     method: 'POST' | 'PUT',
     path: string,

@@ -34,8 +34,9 @@ function ifDone<Data>(reply: CloudReply<Data> | undefined) {
 }
 
 /**
- * For data that a screen loads by itself: the reply, or undefined after a toast if the cloud
- * rejects the request. No toast on a network error or timeout, which the screen shows itself.
+ * For data that a screen loads by itself. Returns the reply; if the cloud rejects the request,
+ * shows a toast and returns undefined. On a network error or timeout returns undefined without a
+ * toast, as the screen shows that error itself.
  */
 export const withRefusalToast = async <Data>(request: Promise<CloudReply<Data>>) =>
   ifDone(await tryRequest(request))

@@ -5,7 +5,10 @@ import { createQueue } from '../utils/async'
 import { waitForEvent } from './waitForEvent'
 
 const REPLY_TIMEOUT = 6000
-/** Type (`role`) of doorbells without a battery. The library's query uses it for all doorbells. */
+/**
+ * Type (`role`) of doorbells with mains power. The library's query expects it for all doorbells,
+ * also those with a battery.
+ */
 const MAINS = 52
 
 export type DoorbellInfo = Record<string, unknown>
@@ -13,8 +16,8 @@ export type DoorbellInfo = Record<string, unknown>
 const enqueue = createQueue()
 
 /**
- * Queries the information and settings of a video doorbell. The reply is an event that may not name
- * its doorbell, so queries are queued: one at a time.
+ * Queries the information and settings of a video doorbell. Only one query runs at a time: the
+ * reply is an event that may not say which doorbell it is from.
  */
 export const askDoorbell = (
   id: string,

@@ -22,9 +22,15 @@ import { requestHouseList, requestRooms } from './houseLists'
 import { isLinkOnHouse } from './links'
 import { currentGatewayId, readAttributes, readFeatures } from './requests'
 
-/** Quiet time (ms) of a device after which none of its reports is in flight any more. */
+/**
+ * Time (ms) without a report after which a device's reports count as complete: none is still in
+ * flight.
+ */
 const SETTLE_DELAY = 2000
-/** Delay between devices (ms), so that the UI stays responsive when hundreds settle at once. */
+/**
+ * Delay (ms) between the queries to different devices, so that the UI stays responsive when
+ * hundreds of devices have to be queried.
+ */
 const SPACING = 10
 
 let waitingDevices = 0
@@ -34,19 +40,20 @@ async function waitForTurn() {
   waitingDevices--
 }
 
-/** The reports of one device that came close together. */
+/** Reports of one device that arrived shortly after each other. */
 interface Burst<Ref> {
   reported: Map<string, { ref: Ref; value: string }>
-  /** Reported more than once, with different values. */
+  /** Values to read again, as they were reported more than once and differently. */
   conflicting: Map<string, Ref>
   end?: ReturnType<typeof setTimeout>
 }
 
 /**
- * Reports have no timestamp and may arrive out of order. So values that changed more than once in a
- * burst are read again when the device has been quiet for `SETTLE_DELAY`. A full sync may be older
- * than the reports before it, so their values are read again too. The callback reads the values and
- * returns the function that stores them.
+ * Reports have no timestamp and may arrive out of order, so the last one isn't always the newest.
+ * Values that changed more than once in a burst of reports are therefore read again, once the
+ * device has sent nothing for `SETTLE_DELAY`. After a full sync, all values of the burst are read
+ * again, as the sync may be older than they are. `ask` reads the values and returns the function
+ * that stores them.
  */
 function createConfirmer<Ref>(ask: (devId: string, refs: Ref[]) => Promise<() => unknown>) {
   const bursts = new Map<string, Burst<Ref>>()
@@ -86,7 +93,10 @@ function createConfirmer<Ref>(ask: (devId: string, refs: Ref[]) => Promise<() =>
 const hasValue = ({ status, attrValue }: { status: number; attrValue?: unknown }) =>
   status >= 0 && attrValue !== undefined
 
-/** False if the store holds this value already: the usual case, and it saves a re-render. */
+/**
+ * Whether a value differs from the store. Usually it doesn't, and skipping the update saves a
+ * re-render.
+ */
 function hasChanged(devId: string, { endpoint, attrId, attrValue }: AttrItem) {
   const record = store.getState().devStore.sevmap[sevKey(devId, endpoint)]
   return !isDeepEqual(record?.[`attrId${attrId}`], attrValue)
@@ -106,7 +116,10 @@ const features = createConfirmer<FeatureRef>(async (devId, refs) => {
   return () => info.length && store.dispatch(devActions.request_updatesvcroom({ devId, info }))
 })
 
-/** Loads each list of the house, by the attribute that reports it: lists can't be read as attributes. */
+/**
+ * Functions that reload the lists of the house, by the attribute that reports each list. The lists
+ * can't be read as attributes.
+ */
 const houseLists: Record<string, (gwId: string) => Promise<unknown>> = {
   [HOUSE_ATTR.rooms]: requestRooms,
   [HOUSE_ATTR.tiles]: requestRooms,
@@ -122,7 +135,7 @@ const lists = createConfirmer<string>(async (gwId, attrIds) => {
   return () => undefined
 })
 
-/** Which devices exist and are online can only be confirmed by a feature sync. */
+/** Confirms which devices exist and are online. Only a feature sync can tell. */
 const devices = createConfirmer<string>(async (gwId) => {
   await syncFeatures(gwId)
   return () => undefined
@@ -137,7 +150,10 @@ const fullSyncHandlers: Record<string, (gwId: string, items: ListItem[]) => void
   },
 }
 
-/** Call it with every attribute report: values that changed several times in a burst are read again. */
+/**
+ * Call it with every attribute report. Reads values again that changed several times in a burst of
+ * reports.
+ */
 export function confirmAttributes({ devId, attrsInfo }: AttrReport) {
   const [first] = attrsInfo
   if (first?.svcId === SvcType.svcGateway && first.attrId in fullSyncHandlers)
@@ -163,8 +179,8 @@ export function confirmAttributes({ devId, attrsInfo }: AttrReport) {
 }
 
 /**
- * Call it with every report of names, rooms and other features: those that changed several times in
- * a burst are read again.
+ * Call it with every report of names, rooms and other features. Reads those again that changed
+ * several times in a burst of reports.
  */
 export const confirmFeatures = ({ devId, featInfos }: BridgeEvents['dev_featureChangeCallback']) =>
   features.onReport(
@@ -176,8 +192,8 @@ export const confirmFeatures = ({ devId, featInfos }: BridgeEvents['dev_featureC
   )
 
 /**
- * Call it when a device joins, leaves, or goes on- or offline: several changes in a burst cause a
- * feature sync.
+ * Call it when a device joins, leaves, or goes on- or offline. Several such changes in a short time
+ * cause a feature sync.
  */
 export const confirmOnline = (devId: string, isOnline: unknown) =>
   devices.onReport(currentGatewayId(), [[devId, isOnline]])

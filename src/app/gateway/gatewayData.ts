@@ -17,12 +17,12 @@ const MAX_RETRY_DELAY = 300_000
 
 const idle = { gwId: '', time: 0 }
 
-/** The latest load. A load stops as soon as it is no longer the current one. */
+/** The latest load of the gateway's data. Older loads compare themselves with it, and stop. */
 let current = idle
 
 /**
- * Reads device id and endpoint from the key: a record with nothing but reported attributes has no
- * `devId` yet.
+ * Reads the device id and endpoint from the key of each record: a record that only has reported
+ * attributes has no `devId` yet.
  */
 const hashes = (sevmap: SevMap, hash: 'featureHash' | 'attrHash') =>
   Object.entries(sevmap).map(([key, record]) => {
@@ -49,8 +49,8 @@ export const syncFeatures = (gwId: string) =>
   })
 
 /**
- * Corrects the gateway's online state by its own reply over the cloud link, which is more reliable
- * than the cloud's information.
+ * Corrects the gateway's online state in the store: whether the gateway itself replies over the
+ * cloud link is more reliable than what the cloud says.
  */
 function noteOnline(isOnline: boolean) {
   const { gwStore, appState } = store.getState()
@@ -123,8 +123,8 @@ async function requestLocation(gwId: string) {
 }
 
 /**
- * Steps of a load, run in this order. A step that gets no reply throws and is retried later, except
- * `devices`, which retries by itself. A rejected request is not retried.
+ * Steps of a load, run in this order. A step without a reply throws and is retried later; only
+ * `devices` retries by itself. A request that the gateway rejects is not retried.
  */
 const steps: Record<HousePart, (gwId: string) => Promise<unknown>> = {
   devices: readDevices,
@@ -148,14 +148,17 @@ async function loadParts(parts: HousePart[], load: typeof current) {
   return unread
 }
 
-/** Retries the failed parts, at once and then with backoff. The rest is usable meanwhile. */
+/**
+ * Retries the failed parts, first at once and then with backoff. The parts that are loaded can be
+ * used meanwhile.
+ */
 async function retryFailedParts(left: HousePart[], load: typeof current) {
   for (let delay = 0; ; delay = Math.min(2 * delay || RETRY_DELAY, MAX_RETRY_DELAY)) {
     if (delay) await awaitSleep(delay)
     const unread = await loadParts(left, load)
     if (current !== load) return
-    // Marks the parts as loaded by way of the report queue, so after their lists are stored:
-    // otherwise they would look empty for a moment.
+    // Marks the parts as loaded through the report queue, where their lists are still waiting to be
+    // stored. If marked directly, they would look empty for a moment.
     if (!delay || unread.length < left.length)
       queueList(load.gwId, 'HOUSE_READ', 'read', { gwId: load.gwId, unread })
     if (!unread.length) return
@@ -163,7 +166,7 @@ async function retryFailedParts(left: HousePart[], load: typeof current) {
   }
 }
 
-/** Loads the data of the current house's main gateway into the store, and clears them. */
+/** Loads the data of the current house's main gateway into the store, and clears them there. */
 export const GatewayDataUtil = {
   async requestGatewayData() {
     const gwId = store.getState().gwStore.houseInfo.mainGwId
@@ -182,8 +185,8 @@ export const GatewayDataUtil = {
   },
 
   /**
-   * Skips the minimum time between two loads: reports were missed while the gateway couldn't be
-   * reached.
+   * Lets the next load start at once, without the minimum time between two loads. Needed after a
+   * lost link, as reports were missed.
    */
   forgetLoad() {
     current = idle

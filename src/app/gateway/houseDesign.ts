@@ -36,8 +36,8 @@ const identity: (keyof HouseModeRow)[] = [
 ]
 
 /**
- * One row per service of a house template. Rows that the user has already set up keep their
- * `setState`.
+ * Creates a row for each service of a house template. Rows that the user has already set up keep
+ * their `setState`.
  */
 export function rowsOf(house: HouseTemplate, stored: HouseModeRow[]): HouseModeRow[] {
   const rows: HouseModeRow[] = []
@@ -72,7 +72,10 @@ export function rowsOf(house: HouseTemplate, stored: HouseModeRow[]): HouseModeR
   })
 }
 
-/** Offers a house template if its setup hasn't begun; otherwise restores the progress. */
+/**
+ * Offers the house template if the user hasn't started to set it up; otherwise restores the
+ * progress.
+ */
 async function requestProcess({ deviceId, houseId, houseName }: HouseTemplate) {
   const { data } = await HttpClient.get<Partial<HouseProcess>>('/iot/v7/house/process', {
     deviceId,

@@ -16,7 +16,7 @@ import {
 } from '../store'
 import { reportReceived } from '../store/reportActions'
 
-/** Comes as the `devId` of a reply when the gateway is offline or not ready. */
+/** Error code that a reply has as its `devId` when the gateway is offline or not ready. */
 export const UNREACHABLE = '-20003'
 
 /**
@@ -47,7 +47,10 @@ interface Entries {
 }
 type ListKind = keyof Entries
 
-/** Stores a reply by way of the report queue, so that older reports in the queue don't overwrite it. */
+/**
+ * Stores a reply through the report queue: stored directly, it would be overwritten by older
+ * reports that are still in the queue.
+ */
 export function queueList(gwId: string, type: string, pramskey: string, pramsValue: unknown) {
   if (!isCurrent(gwId)) return
   store.dispatch(reportReceived({ action: 'houseList', res: { type, pramskey, pramsValue } }))
@@ -68,7 +71,10 @@ async function requestFreshList(kind: ListKind | 'tiles', gwId: string, commands
   }
 }
 
-/** Logs a failure and returns undefined: for requests whose failure leaves the old data in place. */
+/**
+ * Logs a failed request and returns undefined. For requests after whose failure the old data can
+ * stay.
+ */
 async function ifAnswered<Given>(what: string, request: Promise<Given>) {
   try {
     return await request
@@ -79,8 +85,8 @@ async function ifAnswered<Given>(what: string, request: Promise<Given>) {
 }
 
 /**
- * Loads a list of the house into the store and returns it. If the gateway rejects the request, the
- * list is cleared and undefined returned. Throws if there is no reply; the list then stays.
+ * Loads a list of the house into the store and returns it. If the gateway rejects the request,
+ * clears the list and returns undefined. If there is no reply, throws and leaves the list as it is.
  */
 export async function readHouseList<Kind extends ListKind>(kind: Kind, gwId: string) {
   const { command, type, pramskey } = lists[kind]

@@ -14,13 +14,17 @@ type LoginLan = BridgeOperations['gw_loginLan']
 const DEBOUNCE_DELAY = 5000
 const SWITCH_TIMEOUT = 20_000
 
-/** Debounced for the whole app: a burst of calls connects twice at most, at its start and at its end. */
+/**
+ * Debounced for the whole app: of several calls in a short time, only the first and the last
+ * connect.
+ */
 export const gw_initMQTT = debounce(initMQTT, DEBOUNCE_DELAY, 'leading and trailing')
 export const gw_loginLan = debounce(loginLan, DEBOUNCE_DELAY, 'leading and trailing')
 
 /**
- * Gateway that each link leads to. Kept while a link is down, as it reconnects to the same one.
- * Empty for the cloud link during a switch of houses, as it is unknown then.
+ * The gateway that each link is connected to. Stays set while a link is down, as the link
+ * reconnects to the same gateway. Empty for the cloud link during a switch of houses, when its
+ * gateway is unknown.
  */
 const connectedGateways: Partial<Record<LinkType, string>> = {}
 const listeners = new Set<() => void>()
@@ -30,7 +34,10 @@ function setConnectedGateway(link: LinkType, gwId: string) {
   listeners.forEach((listener) => listener())
 }
 
-/** Connects to the current house's gateway, as the house may have changed during the debounce. */
+/**
+ * Connects to the gateway of the current house, which may not be the requested one: the user may
+ * have switched houses during the debounce.
+ */
 function initMQTT(...[asked, mqttData, callback]: Parameters<InitMQTT>) {
   const { mainGwId = '', innerIp = '' } = store.getState().gwStore.houseInfo
   const data = asked === mainGwId ? mqttData : mqttData.map((link) => ({ ...link, innerIp }))
@@ -67,8 +74,9 @@ export const isCloudLinkStale = () =>
   connectedGateways.WAN !== currentGatewayId()
 
 /**
- * Whether reports are from the current house. After a switch of houses the cloud link may still be
- * on the old one; the LAN link stands in while it is up.
+ * Whether the reports that arrive are from the current house. After a switch of houses, the cloud
+ * link may still be connected to the old one; then the LAN link must be up and connected to the
+ * current house.
  */
 export const isLinkOnHouse = () =>
   !isCloudLinkStale() ||

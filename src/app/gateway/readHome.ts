@@ -9,8 +9,8 @@ const RETRY_DELAY = 10_000
 let latestId = 0
 
 /**
- * Switches the cloud link too if only the LAN link is connected to the current house: the phone
- * needs it as soon as it leaves the Wi-Fi. Retries until it works.
+ * Switches the cloud link to the current house if only the LAN link is connected to it: the phone
+ * needs the cloud link as soon as it leaves the Wi-Fi. Retries until it works.
  */
 async function switchCloudLinkToo(requestId: number) {
   while (requestId === latestId && isCloudLinkStale()) {
@@ -20,8 +20,8 @@ async function switchCloudLinkToo(requestId: number) {
 }
 
 /**
- * Loads the gateway's data once a link is connected to the current house. Retries the switch, which
- * may be rejected while the link is still on the old house.
+ * Loads the gateway's data once a link is connected to the current house. Retries switching the
+ * cloud link, as the switch may be rejected at first.
  */
 export async function readHome() {
   const requestId = ++latestId

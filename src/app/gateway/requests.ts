@@ -20,8 +20,8 @@ import { waitForLinkLoss } from './waitForEvent'
 const REPLY_TIMEOUT = 20_000
 
 /**
- * Status of a request that timed out: it may have been carried out all the same. Negative like any
- * error; fractional, so that no gateway code equals it.
+ * Status of a request that timed out; the gateway may have carried it out all the same. Negative,
+ * as all errors are, and not an integer, so that it never equals an error code of the gateway.
  */
 export const NO_ANSWER = -0.5
 
@@ -30,8 +30,8 @@ type Answer = { status: number }
 type Answers<Asked extends unknown[], Given extends Answer> = { [Place in keyof Asked]: Given }
 
 /**
- * Command to the gateway's own service. Some commands take an explicit null as value, others none
- * at all.
+ * Creates a command to the gateway's own service. Pass null as the value if the command requires an
+ * explicit null, and no value if it takes none.
  */
 export const houseCmd = (cmdId: string, ...value: [] | [unknown]): SvcCmd => ({
   endpoint: 1,
@@ -75,8 +75,8 @@ async function answers<Asked extends unknown[], Item extends object>(
 }
 
 /**
- * Retries once if the link was lost before the reply, as the request may not have arrived. For
- * idempotent requests, while `isWanted`.
+ * Retries once if the link was lost before the reply, as the request may not have arrived. Only for
+ * idempotent requests. Doesn't retry if `isWanted` returns false by then.
  */
 export async function retryOnLinkLoss<Reply>(
   request: () => Promise<Reply>,
@@ -97,8 +97,8 @@ export async function retryOnLinkLoss<Reply>(
 const noDevice = () => Promise.reject(new Error('there is none'))
 
 /**
- * Number of the latest request. A link keeps the order of requests, so all before the latest
- * answered one have arrived.
+ * Number of the latest request. Requests arrive in the order in which they were sent, so once a
+ * request is answered, all earlier ones have arrived too.
  */
 let latest = 0
 let latestAnswered = 0
@@ -119,7 +119,7 @@ const command = <Commands extends SvcCmd[]>(
     retryOnLinkLoss(() => send(devId, commands), isWantedAgain),
   )
 
-/** By device, the number of the latest request that must not be resent after a lost link. */
+/** For each device, the number of the latest request that must not be resent after a lost link. */
 const latestNonRepeatable = new Map<string, number>()
 
 /** Marks the next request to these devices as one that isn't resent after a lost link. */
@@ -140,8 +140,8 @@ export const sendToGateway = <Commands extends SvcCmd[]>(...commands: Commands) 
   sendToDevice(currentGatewayId(), ...commands)
 
 /**
- * Sends commands to a device, again if the link is lost: for queries and idempotent writes, not for
- * commands that create, delete or toggle something.
+ * Sends commands to a device, and resends them if the link is lost before the reply. For queries
+ * and idempotent writes, not for commands that create, delete or toggle something.
  */
 export const sendToDeviceWithRetry = <Commands extends SvcCmd[]>(
   devId: string,
@@ -153,8 +153,8 @@ export const sendToGatewayWithRetry = <Commands extends SvcCmd[]>(...commands: C
   sendToDeviceWithRetry(currentGatewayId(), ...commands)
 
 /**
- * Maximal age (ms) of a command that is resent: an older one would arrive after the control on
- * screen has timed out, as reconnecting takes time too.
+ * Maximal age (ms) at which a command is still resent. Reconnecting takes time too, so an older
+ * command would arrive after the control on screen has shown a timeout.
  */
 const MAX_RESEND_AGE = 7000
 
@@ -168,9 +168,10 @@ const isRisky = isOneOf(
 )
 
 /**
- * Returns whether a state command may still be resent after a lost link: not if a later command has
- * overtaken it, not after `MAX_RESEND_AGE`, and never for risky devices such as locks, valves and
- * breakers, which may have been switched by hand since.
+ * Returns a function that tells whether these commands may still be resent after a lost link: not
+ * if later commands have overtaken them, nor after `MAX_RESEND_AGE`. Commands to risky devices such
+ * as locks, valves and breakers are never resent, as somebody may have switched these by hand
+ * since.
  */
 function resendWhileCurrent(devIds: string[], commands: SvcCmd[]) {
   if (commands.some(({ svcId }) => isRisky(svcId))) return neverResend(devIds)

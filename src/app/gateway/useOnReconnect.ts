@@ -3,8 +3,8 @@ import { useEffect, useRef } from 'react'
 import { useAppSelector } from '../store'
 
 /**
- * Refetches after a reconnect, as reports were missed meanwhile. Also when the cloud link follows
- * the LAN link, as only the cloud link leads to the cloud's data.
+ * Calls `refetch` after a reconnect, as reports were missed meanwhile. Also calls it when the cloud
+ * link connects after the LAN link, as data of the cloud can only be loaded then.
  */
 export function useOnReconnect(refetch: () => void) {
   const link = useAppSelector(({ appState }) => appState.mqttState && appState.mqttAisle)

@@ -3,8 +3,8 @@ import { TovikSDKEmitter, type BridgeEventName, type BridgeEvents } from '@/plat
 import { endAfter } from '../utils/async'
 
 /**
- * Subscribes to an event at once, so call it before the request that causes the event. `result`
- * resolves with the first value that `pick` returns, or with undefined after `limit` ms or
+ * Waits for an event. Call it before the request that causes the event, as it subscribes at once.
+ * `result` resolves with the first value that `pick` returns, or with undefined after `limit` ms or
  * `stop()`.
  */
 export function waitForEvent<E extends BridgeEventName, Word>(
@@ -29,6 +29,6 @@ export function waitForEvent<E extends BridgeEventName, Word>(
   return { result: word, stop: () => stop() }
 }
 
-/** `result` resolves when a gateway link is lost, and the requests in flight with it. */
+/** `result` resolves when a gateway link is lost. Requests in flight on that link then get no reply. */
 export const waitForLinkLoss = () =>
   waitForEvent('gw_connectStatusUpdate', ({ connState }) => connState === 'DISCONNECT' || undefined)

@@ -7,8 +7,9 @@ import { UI } from '@/ui/overlays'
 let isPromptOff = false
 
 /**
- * Navigates without the "unsaved changes" prompt of any page that closes by it: for edits that are
- * saved or discarded, or for pages of a house that the user has lost.
+ * Runs `leave`, which navigates, without the "unsaved changes" prompt of the pages that it closes.
+ * For edits that are already saved or discarded, and for pages of a house that the user no longer
+ * belongs to.
  */
 export function leaveWithoutPrompt(leave: () => void) {
   isPromptOff = true
@@ -20,8 +21,8 @@ export function leaveWithoutPrompt(leave: () => void) {
 }
 
 /**
- * Whether a page closes without asking or saving. Always so on a reset, as the session has ended
- * then.
+ * Whether a page closes without a prompt and without saving. Always true for a reset of the
+ * navigation, as the session has ended then.
  */
 export const skipsPrompt = ({ type }: NavigationAction) => isPromptOff || type === 'RESET'
 
@@ -42,8 +43,8 @@ function askToLeave(leave: () => void) {
 const edited = new Set<object>()
 
 /**
- * Calls `goOn`, but asks first if open pages have unsaved edits. For navigation that closes all
- * pages, such as a switch of houses.
+ * Calls `goOn`, but first asks the user if open pages have unsaved edits. For navigation that
+ * closes all pages, such as a switch of houses.
  */
 export function confirmDiscardEdits(goOn: () => void) {
   if (edited.size) askToLeave(goOn)
@@ -51,8 +52,8 @@ export function confirmDiscardEdits(goOn: () => void) {
 }
 
 /**
- * Registers this page's unsaved edits for `confirmDiscardEdits`. Used alone by pages that save when
- * they close; others use `useLeaveGuard`.
+ * Registers this page's unsaved edits, so that `confirmDiscardEdits` asks about them. Pages that
+ * save when they close only need this hook; others use `useLeaveGuard`.
  */
 export function useUnsaved(isChanged: boolean) {
   useEffect(() => {
@@ -63,7 +64,7 @@ export function useUnsaved(isChanged: boolean) {
   }, [isChanged])
 }
 
-/** Asks before a page with unsaved edits is closed, by whatever navigation. */
+/** Asks the user before a page with unsaved edits is closed, however it is closed. */
 export function useLeaveGuard(isChanged: boolean) {
   const navigation = useNavigation()
   useUnsaved(isChanged)
@@ -79,8 +80,7 @@ export function useLeaveGuard(isChanged: boolean) {
     })
     return () => {
       stop()
-      // Closes an open prompt: the page may have been closed after a save that was still in
-      // progress.
+      // Closes a prompt that is still open: a save that was in progress may have closed the page.
       question?.close()
     }
   }, [isChanged, navigation])

@@ -55,7 +55,10 @@ function enterBranch(branch: Branch, cards: Card[]): NavigationAction {
 }
 
 interface How {
-  /** Closes no cards: an open card of the route is reused only if it is on top. */
+  /**
+   * Opens the screen on top, without closing other cards. An open card of the route is reused only
+   * if it is the top one.
+   */
   over?: boolean
 }
 
@@ -105,8 +108,8 @@ function open(route: string, params: object | undefined, how: How) {
 }
 
 /**
- * Navigation that waits for lazily loaded code. Later calls queue behind it, so that the last one
- * wins.
+ * Pending navigation, which waits for lazily loaded code. Later calls wait for it, so that the last
+ * call decides which screen is shown.
  */
 let waiting: Promise<void> | undefined
 

@@ -4,12 +4,12 @@ export interface Adding {
   /** Id of the gateway that new devices shall join, if it isn't the main one. */
   gateway?: string
   onlyGateways?: boolean
-  /** Also lets devices join that support nothing but Zigbee 3.0. */
+  /** Also allows devices that support only Zigbee 3.0 to join. */
   isZigbee3?: boolean
 }
 
 /** Opens the page on which devices are added to the current house. */
 export const openAdding = ({ gateway, onlyGateways, isZigbee3 }: Adding = {}) =>
-  // Passes all parameters, also undefined ones: a page that is open already would keep its old
+  // Passes undefined parameters too: if the page is open already, it would otherwise keep the old
   // values.
   NavigationService.navigate('Device_Add', { gateway, onlyGateways, isZigbee3 })

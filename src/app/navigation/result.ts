@@ -9,8 +9,9 @@ export const handBack = <T extends RouteName>(editor: T, result: Partial<ParamsO
   NavigationService.navigate(editor, result as never)
 
 /**
- * Handles, once, the result of a page that was opened from this one. That page returns it as a
- * route parameter: `handBack('Editor', { picked })`, here `useResult(route, 'picked', add)`.
+ * Handles the result of a page that was opened from this one, once. The other page returns it as a
+ * route parameter with `handBack('Editor', { picked })`; this page receives it with
+ * `useResult(route, 'picked', add)`.
  */
 export function useResult<Params extends object, Name extends keyof Params>(
   { params }: { params?: Params },

@@ -4,7 +4,7 @@ import { type ComponentType } from 'react'
 import { type ParamsOf, type RouteName } from './routeNames'
 
 /**
- * Props of a screen, for changes of its own card. To open other screens, use
+ * Props of a screen. `navigation` only changes the screen's own card; to open other screens, use
  * `NavigationService.navigate`.
  */
 export interface ScreenProps<R extends RouteName> {
@@ -22,7 +22,7 @@ export interface ScreenProps<R extends RouteName> {
 
 export interface Route {
   name: RouteName
-  /** Lazy: called when the screen is first opened, to keep the app's start fast. */
+  /** Called when the screen is first opened: lazy loading keeps the app's start fast. */
   getComponent(): ComponentType<never>
   /** Cards of the same route but with different ids can be open at the same time. */
   getId?(card: { params: object }): string

@@ -13,8 +13,9 @@ export function useIfOnTop() {
 }
 
 /**
- * `useIfOnTop` for functions outside of components. Call it before a request: the returned function
- * runs `go` only while the same page is still on top, not if a doorbell call has covered it.
+ * Like `useIfOnTop`, for functions outside of components. Call it before a request; the returned
+ * function runs `go` only if the same page is still on top, so not if a doorbell call has covered
+ * it.
  */
 export function ifStillOnTop() {
   const top = () => NavigationService.cards().at(-1)?.key

@@ -31,8 +31,8 @@ function openHistory(message: MessageRecord) {
     epNum: parseInt(String(message.epNum), 10),
     smartId,
     alarmFlag: '1',
-    // Resets the parameter: a history that is open already would keep it, and delete that message
-    // when it is cleared.
+    // Clears the parameter: a history page that is open already would otherwise keep the old id,
+    // and delete that message when the user clears the history.
     itemMessageId: undefined,
   })
 }

@@ -9,13 +9,16 @@ const routes = { '45': 'LCMessageDetail', '55': 'Eques_Message_Detail' } as cons
 interface Camera {
   devId?: string
   titleName?: string
-  /** Selects the page that shows the pictures: that of the devices or that of the messages. */
+  /**
+   * Selects which of two pages shows the pictures: the one among the device pages or the one among
+   * the message pages.
+   */
   routeName: 'Device' | 'Message'
 }
 
 /**
- * Opens the history of a camera; returns false if it has no page of its own, as its events are
- * among the messages of the house.
+ * Opens the history page of a camera. Returns false if the camera has none, as its events are
+ * listed with the messages of the house.
  */
 export function openCameraHistory(svcId: string | undefined, camera: Camera): boolean {
   const route = routes[svcId as keyof typeof routes]

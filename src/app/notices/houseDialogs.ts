@@ -32,7 +32,10 @@ whenAnswered(() =>
   }),
 )
 
-/** Asks an administrator whether somebody may join the house. The event may come twice. */
+/**
+ * Asks an administrator whether somebody may join the house. The event for one request may arrive
+ * twice.
+ */
 export function showHouseApplyDialog(reqId: string, houseName: string, applicant: string) {
   if (isAnswered(reqId) || applications.get(reqId)?.isOpen()) return
   const dialog = new UI.TopDialog({
@@ -63,8 +66,8 @@ interface Application {
 }
 
 /**
- * Shows the applicant's account beside the nickname, as anybody can use the nickname of a person
- * who lives there.
+ * Asks about a request to join the house. Shows the applicant's account beside the nickname, as a
+ * stranger could use the nickname of somebody who lives there.
  */
 export async function announceApplication({ reqId, houseName, nickname }: Application) {
   for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
@@ -78,8 +81,8 @@ export async function announceApplication({ reqId, houseName, nickname }: Applic
       continue
     }
     const account = reply.data?.appliedHouses?.find((one) => one.reqId === reqId)?.grant_user
-    // Without an account, another administrator has answered already. The account comes first, so
-    // that a long nickname can't hide it.
+    // An empty account means that another administrator has answered already. The account is shown
+    // before the nickname, so that a long nickname can't hide it.
     const hasName = !!nickname.trim() && nickname !== account
     const applicant = hasName ? `${account} (${truncateName(nickname)})` : account
     if (applicant) showHouseApplyDialog(reqId, houseName, applicant)
@@ -98,11 +101,14 @@ export function showJoinHouseSuccessDialog(_houseId: string, houseName: string) 
 }
 
 let invitation: TopDialog | undefined
-/** Houses whose invitation was already shown since the user last opened the list: no invitation spam. */
+/**
+ * Houses whose invitation was shown since the user last opened the list of invitations. Each is
+ * shown only once, so that nobody can spam the user with dialogs.
+ */
 const invitedTo = new Set<string>()
 
 /**
- * Closes the dialog of the previous invitation first: either dialog leads to the list of all
+ * Shows an invitation. Closes the dialog of the previous one first, as both open the same list of
  * invitations.
  */
 export function showNewInviteJoinHouseDialog(houseId: string, houseName: string, inviter: string) {
@@ -126,7 +132,7 @@ export function hideNewInviteDialog() {
   invitation?.close()
 }
 
-/** Dialog at the top of the screen that only informs. */
+/** Dialog at the top of the screen with a single button, which only confirms. */
 function notice(title: string, bodyText: string, confirmCallback?: () => void) {
   new UI.TopDialog({
     title,
@@ -167,8 +173,8 @@ export const asyncHouseModelProcess = (process: HouseProcess) =>
 type Steps = Pick<HouseProcess, 'roomProcess' | 'devProcess' | 'smartProcess'>
 
 /**
- * Saves in the cloud how far the house is set up; the store is updated once the cloud accepts it.
- * Shows a toast on failure.
+ * Saves in the cloud how far the user has set up the house. Updates the store once the cloud has
+ * accepted it, and shows a toast on failure.
  */
 export async function recordProcess(
   { deviceId, houseId }: Pick<HouseProcess, 'deviceId' | 'houseId'>,
@@ -177,7 +183,7 @@ export async function recordProcess(
   const request = HttpClient.post('/iot/v7/house/process', { deviceId, houseId, ...steps })
   const isAccepted = !!(await withErrorToast(request))
   const { appState, gwStore } = store.getState()
-  // After a switch to another house the store holds the progress of that one.
+  // If the user has switched houses meanwhile, the store holds the progress of the other house.
   if (isAccepted && gwStore.houseInfo.mainGwId === deviceId)
     asyncHouseModelProcess({ ...appState.processStatus, deviceId, houseId, ...steps })
   return isAccepted

@@ -10,8 +10,8 @@ export interface JoinRequest {
 }
 
 /**
- * Ids of the requests that were answered on this phone: they are shown in several places, and lists
- * loaded earlier still contain them.
+ * Ids of the requests that were answered on this phone. Needed to hide them everywhere, as lists
+ * that were loaded earlier still contain them.
  */
 let answered: ReadonlySet<string> = new Set()
 const listeners = new Set<() => void>()
@@ -33,18 +33,19 @@ export function whenAnswered(listener: () => void) {
 let answersInFlight = 0
 
 /**
- * Whether an answer is in flight. Until the cloud accepts it, it is unknown which houses the user
- * belongs to.
+ * Whether an answer to a request is being sent. Until the cloud accepts it, the app doesn't know
+ * which houses the user belongs to.
  */
 export const useIsAnswering = () => useSyncExternalStore(whenAnswered, () => answersInFlight > 0)
 
 /**
- * Sends the answer to a request, once, even if it is tapped in several places. True if the cloud
- * accepts it; a toast on failure.
+ * Sends the user's answer to a request, only once even if the user taps in several places. Returns
+ * true if the cloud accepts it; shows a toast on failure.
  */
 export async function answerRequest({ reqId }: JoinRequest, agrees: boolean): Promise<boolean> {
   if (isAnswered(reqId)) return false
-  // Guards against an accidental double tap: the next request moves to where this one was.
+  // Ignores an accidental second tap, which would answer the next request: that one moves up to the
+  // same position.
   shieldLastPress()
   answersInFlight++
   note((ids) => ids.add(reqId))

@@ -42,8 +42,8 @@ const fillings: [fill: Fill, codes: string][] = [
 const isNotEmpty = ([, value]: [string, unknown]) => (value ?? '') !== ''
 
 /**
- * Values for the placeholders of a message's text: its own fields, and those of `extData` for its
- * code.
+ * Values for the placeholders in a message's text: the message's own fields, and the fields of
+ * `extData` that its code uses.
  */
 export function messageValues(message: MessageRecord): TextValues {
   const values: TextValues = {

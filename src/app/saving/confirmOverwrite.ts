@@ -1,7 +1,10 @@
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui/overlays'
 
-/** Conflict: asks whether to overwrite what somebody else has saved since the editor was opened. */
+/**
+ * Asks whether to overwrite somebody else's changes, which were saved after the user had opened the
+ * editor.
+ */
 export const confirmOverwrite = () =>
   UI.confirm({
     title: lan_str('house_hint'),

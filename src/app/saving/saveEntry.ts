@@ -39,8 +39,8 @@ const holds = (found: object, wanted: object) =>
   )
 
 /**
- * Overwrites an entry, but sends unedited fields back exactly as they were, as an editor's
- * conversion may alter them.
+ * Builds the entry that overwrites `old`. Unedited fields keep exactly the value that the gateway
+ * stores, as converting them for the editor and back may alter them.
  */
 function entryOver<Entry, Fields extends object>(
   { entryOf, fieldsOf }: ListAdapter<Entry, Fields>,
@@ -64,9 +64,12 @@ export function createEntrySaver<Entry, Fields extends object>(
   /** Wraps the requests, to show a loading indicator meanwhile. */
   withLoading: <Result>(work: () => Promise<Result>) => Promise<Result> = (work) => work(),
 ) {
-  /** The entry as this editor last knew it: the base of the merge. */
+  /** The entry as this editor last loaded or saved it: the base of the three-way merge. */
   let known = stored
-  /** The last write, in case it timed out: what was sent, and which ids existed before it. */
+  /**
+   * The last write: the fields that were sent, and the ids that existed before. After a timeout
+   * they show whether the write arrived.
+   */
   let lastWrite: { ids: string[]; sent: Fields } | undefined
 
   /** Returns the gateway's status, or undefined if the user goes on editing after a conflict. */

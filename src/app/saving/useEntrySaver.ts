@@ -37,7 +37,7 @@ export function useEntrySaver<Entry, Fields extends object>(options: EditorOptio
   const whenOnTop = useWhenOnTop()
   useLeaveGuard(isEdited)
 
-  /** Saves all fields of the editor, or only the changed ones. */
+  /** `edits` may hold all fields of the editor, or only the changed ones. */
   const save = (edits: Partial<Fields>) =>
     run(async () => {
       const status = list && isSameHouse() ? await saveEntry(list, edits) : NO_ANSWER

@@ -3,8 +3,8 @@ import { useState } from 'react'
 import { currentGatewayId } from '../gateway/requests'
 
 /**
- * Returns a function that checks whether the house in which the page was opened is still the
- * current one: its edits must not be saved in another.
+ * Returns a function that checks whether the current house is still the one in which the page was
+ * opened. Otherwise the page's edits must not be saved.
  */
 export function useSameHouse() {
   const [gateway] = useState(currentGatewayId)

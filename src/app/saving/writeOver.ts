@@ -19,16 +19,16 @@ interface EntryAccess<Entry> {
 }
 
 /**
- * Compares numbers with their text, and missing values with empty text: the gateway may store them
- * differently.
+ * Compares two values of a field. A number equals its text, and a missing value equals empty text,
+ * as the gateway may store either form.
  */
 export const isSameField = (one: unknown, other: unknown) =>
   isDeepEqual(one, other) || (typeof one !== 'object' && String(one ?? '') === String(other ?? ''))
 
 /**
- * Overwrites an entry without waiting for a fresh read; `known` is the version that was edited. If
- * the read that runs alongside shows that somebody else had just changed the entry, merges and
- * writes again.
+ * Overwrites an entry without loading it first, to save time; `known` is the version that the user
+ * has edited. The entry is loaded in parallel: if somebody else has changed it since, merges both
+ * changes and writes again.
  */
 export async function writeOver<Entry extends object>(
   access: EntryAccess<Entry>,
@@ -36,7 +36,7 @@ export async function writeOver<Entry extends object>(
   known?: Entry,
 ): Promise<Answer> {
   const [before, reply] = await Promise.all([known && access.read(), access.send(entry)])
-  // Timeout: the write may have arrived all the same.
+  // After a timeout, checks whether the write has arrived all the same.
   const found = reply.status === NO_ANSWER && (await access.read())
   const answer = found && access.holds(found, entry) ? { status: 0, content: found } : reply
   if (!known || !before || answer.status === NO_ANSWER) return answer

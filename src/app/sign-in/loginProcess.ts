@@ -82,7 +82,10 @@ export function houseInfoOf(house: CloudHouse): HouseInfo {
   }
 }
 
-/** Compares the last number of a dotted version; false if that isn't a number. */
+/**
+ * Whether a gateway's version is too old for this app. Compares only the last number of the dotted
+ * version; false if that isn't a number.
+ */
 export function isOutdated(version: unknown) {
   if (typeof version !== 'string') return false
   return Number(version.slice(version.lastIndexOf('.') + 1)) < OLDEST_GATEWAY
@@ -92,8 +95,8 @@ export const promptForUpgrade = () =>
   UI.alert(lan_str('house_hint'), lan_str('home_upgrade_prompt'))
 
 /**
- * Gateways whose upgrade prompt was already shown. Without this, it would show again after every
- * reconnect, which reloads the house.
+ * Gateways whose upgrade prompt was already shown. Every reconnect reloads the house, and would
+ * otherwise show the prompt again.
  */
 const prompted = new Set<string>()
 
@@ -160,8 +163,8 @@ const isWhole = (house: CloudHouse | null) =>
   isFilled(house?.houseId) && (house?.devices ?? []).every((gateway) => isFilled(gateway?.deviceId))
 
 /**
- * Requests houses. Incomplete data count as an error: only a valid reply may clear the current
- * house.
+ * Requests houses from the cloud. A reply with incomplete data counts as an error, so that it can't
+ * clear the current house.
  */
 export async function requestHouses(
   path: string,
@@ -190,8 +193,8 @@ let latest: LinkAccess | undefined
 let endPause = () => {}
 
 /**
- * Retries with backoff until the cloud names the current house: the cached one may be outdated or
- * out of reach.
+ * Requests the current house from the cloud, with backoff, until there is a reply. The cached house
+ * may be outdated, or its gateway unreachable.
  */
 async function retryHouseRequest(access: LinkAccess) {
   const user = currentUser()
@@ -216,8 +219,8 @@ export const LoginProcessUtil = {
   initMQTT,
 
   /**
-   * Loads the current house, connects to it and opens the main screens, also if the cloud doesn't
-   * reply. The user must be in the store before.
+   * Loads the current house, connects to its gateway and opens the main screens, even if the cloud
+   * doesn't reply. The signed-in user must already be in the store.
    */
   async getUsingHouse(access: LinkAccess) {
     const user = currentUser()
@@ -228,8 +231,8 @@ export const LoginProcessUtil = {
     else {
       if (reply) showCloudError(reply.resultCode)
       else UI.Toast(lan_str('home_no_network'), 3000)
-      // Falls back to the cached house. If there is none, doesn't connect yet: connecting is
-      // debounced, which would delay the connection to the house that the next reply names.
+      // Falls back to the cached house. Without one, doesn't connect yet: connecting is debounced,
+      // so a useless attempt now would delay the connection to the house that the next reply names.
       const { houseInfo } = store.getState().gwStore
       if (houseInfo.mainGwId) startLink(access, houseInfo)
       void retryHouseRequest(access)
@@ -267,7 +270,10 @@ export const LoginProcessUtil = {
     }
   },
 
-  /** Refetches what only the cloud reports, after its events were missed: requests to join, house and members. */
+  /**
+   * Reloads the requests to join, the house and its members. Needed when events of the cloud were
+   * missed, as only the cloud reports these changes.
+   */
   async refresh() {
     const user = currentUser()
     if (!user) return
@@ -275,7 +281,8 @@ export const LoginProcessUtil = {
     const reply = await tryRequest(requestHouseInUse())
     if (!reply?.data || user !== currentUser()) return
     const { mainGwId } = houseInfoOf(reply.data)
-    // Ignores another house: it needs a link to its own gateway, which isn't opened here.
+    // Ignores the reply if another house is the current one by now: that would need a link to its
+    // gateway, which isn't opened here.
     if (mainGwId === store.getState().gwStore.houseInfo.mainGwId) enterHouse(reply.data)
   },
 

@@ -22,8 +22,8 @@ export interface TokenReply extends LinkAccess {
 }
 
 /**
- * Checks only that a broker setting is present and not an object: the native library gets them
- * unchanged.
+ * Whether a broker setting is present and not an object. Nothing else is checked, as the native
+ * library gets the settings unchanged.
  */
 const isWord = (value: unknown) => isFilled(value) && typeof value !== 'object'
 

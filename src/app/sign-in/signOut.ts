@@ -69,8 +69,8 @@ export const endReplacedSession = () =>
 export const leaveExpiredSession = () => endSession(() => showCloudError(TOKEN_EXPIRED), true)
 
 /**
- * Signs the user out, first in the cloud and then on this phone. By the time of the reply, somebody
- * else may be signed in.
+ * Signs the user out, first in the cloud and then on this phone. If somebody else has signed in by
+ * the time the cloud replies, that session is left alone.
  */
 export async function signOut() {
   const { session } = HttpClient
@@ -78,8 +78,8 @@ export async function signOut() {
   if (signingOutToken === token) return
   signingOutToken = token
   const reply = await tryRequest(HttpClient.post('/sso/iot/v7/user/login/logout', {}))
-  // Timeout: the sign-out may have worked. The token check then finds the token expired, which ends
-  // the session here.
+  // After a timeout, the cloud may have ended the session all the same. The token check finds that
+  // out, and then ends the session on this phone too.
   if (!reply) await tryRequest(requestTokenCheck())
   if (signingOutToken === token) signingOutToken = ''
   if (token !== session.USER_TOKEN) return

@@ -54,8 +54,9 @@ let lastReconnect = 0
 let backoff = 0
 
 /**
- * Reconnects to the cloud in the background, with retries, while the main screens are open: after
- * an offline start, or when the broker has rejected the connection. Then reloads the house.
+ * Reconnects to the cloud in the background while the main screens are open, then reloads the
+ * house. Retries until the cloud replies. Needed after an offline start, and when the broker has
+ * rejected the connection.
  */
 export async function reconnectInBackground() {
   if (isReconnecting) return
@@ -106,7 +107,7 @@ async function openCachedHouse(): Promise<boolean> {
 async function restoreSession(limit?: number): Promise<boolean> {
   const isRegistered = await registerTerminal(limit)
   const reply = isRegistered ? await tryRequest(requestTokenCheck()) : undefined
-  // The token has expired: the session has ended by now, and the user was informed.
+  // No user any more: the token had expired, which has ended the session and shown the reason.
   if (!currentUser()) return true
   if (reply?.resultCode === 0 && reply.data?.state === 0) {
     await completeSignIn(reply.data)
@@ -123,8 +124,8 @@ async function restoreSession(limit?: number): Promise<boolean> {
 }
 
 /**
- * Opens the first screen: for a signed-in user the main screens, with retries until the cloud or
- * the gateway can be reached, as the start screen has no buttons.
+ * Opens the first screen. For a signed-in user these are the main screens; retries until the cloud
+ * or the gateway can be reached, as the start screen has no button for that.
  */
 export async function leaveStartScreen(isIntroduced: boolean, onWait: () => void) {
   const user = currentUser()
@@ -138,7 +139,8 @@ export async function leaveStartScreen(isIntroduced: boolean, onWait: () => void
     () => void openCachedHouse().then((isOpen) => isOpen || onWait()),
     CACHED_HOUSE_DELAY,
   )
-  // Only the first attempt has a short timeout: on a slow connection none would ever succeed.
+  // Only the first attempt has a short timeout: on a slow connection, further short attempts would
+  // all fail.
   let limit: number | undefined = REGISTRATION_TIMEOUT
   while (user === currentUser() && !(await restoreSession(limit))) {
     limit = undefined

@@ -33,8 +33,8 @@ async function terminalRegistration() {
 }
 
 /**
- * Registers this phone with the cloud, as every sign-in requires. Returns the result code;
- * undefined without a reply. Shows nothing.
+ * Registers this phone with the cloud, which every sign-in requires. Returns the result code, or
+ * undefined if there is no reply. Shows no toast.
  */
 export async function registerTerminalQuietly(limit = 20_000): Promise<number | undefined> {
   const path = '/sso/iot/v7/terminal/register'

@@ -20,7 +20,7 @@ import type {
   UserInfo,
 } from './types'
 
-/** Action types whose text differs from their name. */
+/** Action types whose value differs from the name of the constant. */
 export const CONFIG_SVC_UPDATE_SUC = 'CONFIG_NUM_UPDATE_SUC'
 export const APP_DOORBELL_ANSWER = 'DOORBELL_ANSWER_STATUS'
 

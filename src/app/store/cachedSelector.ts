@@ -22,9 +22,9 @@ function recording(state: RootState, readings: Reading[]): RootState {
 }
 
 /**
- * Memoised selector: returns the previous result while all store fields that it has read are
- * unchanged, so `mapping` may build new lists and objects. Read single fields, never a whole slice.
- * If it depends on props, create it in the component with `useMemo`.
+ * Memoised selector: returns the previous result while all store fields that `mapping` has read are
+ * unchanged. So `mapping` may build new lists and objects, but it should read single fields, never
+ * a whole slice. If it depends on props, create the selector in the component with `useMemo`.
  */
 export function cachedSelector<Result>(mapping: (state: RootState) => Result) {
   let last: { readings: Reading[]; result: Result } | undefined

@@ -24,7 +24,7 @@ function replaced<T>(list: T[], key: keyof T, item: T, absent: 'append' | 'ignor
   return list.map((other, index) => (index === place ? item : other))
 }
 
-/** Sorts rooms by `num`. Invalid input is passed on: the slice validates it. */
+/** Sorts rooms by `num`. Returns invalid input unchanged, as the slice validates it afterwards. */
 function inOrder(rooms: (RoomInfo | null)[] = []) {
   const place = (room: RoomInfo | null) => Number(room?.num) || 0
   const ordered = Array.isArray(rooms) ? [...rooms].sort((a, b) => place(a) - place(b)) : rooms

@@ -13,9 +13,9 @@ import { type SevMap, type SvcRecord } from './types'
 
 /*
  * Merges reports into the device map. Each function returns a new map, in which unchanged records
- * are still the same objects. A record keeps its hash only while it equals the last full sync. Any
- * other change clears the hash: if the gateway then returned to the synced state unnoticed, equal
- * hashes would keep the next sync from correcting the record.
+ * are still the same objects. A record has a hash only while it equals the last full sync; any
+ * other change removes the hash. If it stayed, and the gateway returned to the synced state
+ * unnoticed, the next sync would find equal hashes and not correct the record.
  */
 
 export const sevKey = (devId: string, ep: number | string) => `${devId}_${ep}`
@@ -26,7 +26,7 @@ const recordsOf = (sevmap: SevMap, devId: string) =>
 /** Whether it is a service of the gateway itself, whose reports are merged by the native library. */
 export const isOwnService = (svcId: string) => svcId === '100' || svcId === SvcType.svcGateway
 
-/** Merges all attribute reports of a burst at once, to copy the map only once. */
+/** Merges several attribute reports at once, so that the map is copied only once. */
 export function mergeAttributes(sevmap: SevMap, reports: AttrReport[]): SevMap {
   const merged = { ...sevmap }
   for (const { devId, attrsInfo } of reports) {
@@ -109,8 +109,8 @@ const reportedRecords = ({ devId, type, isOnline, services }: OnlineReport): Svc
     .sort((a, b) => a.ep - b.ep)
 
 /**
- * Adds, removes or replaces a device's endpoints by its online report; `added` are the services
- * that are new or have changed their type.
+ * Adds, removes or replaces the endpoints of a device, as its online report lists them. `added` are
+ * the services that are new or have changed their type.
  */
 export function mergeOnline(sevmap: SevMap, report: OnlineReport) {
   const reported = reportedRecords(report)
@@ -125,7 +125,7 @@ export function mergeOnline(sevmap: SevMap, report: OnlineReport) {
   }
   const reportedAt = (ep: number) => reported.find((record) => record.ep === Number(ep))
 
-  // New device; `appdo` 0: not to be added.
+  // New device. `appdo` 0 means that the app must not add it.
   if (!stored.length) return add(String(report.appdo) === '0' ? [] : reported)
 
   // Endpoints were removed.
@@ -150,8 +150,8 @@ export function mergeOnline(sevmap: SevMap, report: OnlineReport) {
 }
 
 /**
- * Merges the entries of a full sync. One with invalid fields gets no hash, so that the gateway
- * sends it again.
+ * Merges the entries of a full sync. An entry with invalid fields is stored without its hash, so
+ * that the gateway sends it again.
  */
 function mergeList<Item extends ListItem>(
   sevmap: SevMap,

@@ -12,8 +12,8 @@ import { initialUserStore } from './userStore'
 
 const ENTRY = 'root'
 /**
- * Number of parts in which the services are stored. A report changes one of up to thousands of
- * services, and only its part is written.
+ * Number of parts in which the services are stored. There may be thousands of services, and a
+ * report changes only one of them; this way only its part has to be written.
  */
 const PARTS = 64
 const partNames = Array.from({ length: PARTS }, (_, part) => `${ENTRY}/devices/${part}`)
@@ -84,7 +84,10 @@ function parsed(text: string | null): Record<string, unknown> {
   }
 }
 
-/** Restores `sevmap` in the gateway's order. Older app versions stored it inside the root entry. */
+/**
+ * Restores `sevmap` in the gateway's order. Older app versions stored `sevmap` inside the `root`
+ * entry.
+ */
 function restoreServices({ devices, devStore }: Stored, parts: (string | null)[]): SevMap {
   const inEntry = isRecord(devStore) && isRecord(devStore.sevmap) ? devStore.sevmap : undefined
   const records = inEntry ?? Object.assign({}, ...parts.map(parsed))
@@ -161,7 +164,7 @@ export function createWriter(getState: () => RootState) {
   let written: Partial<PersistedState> = {}
   let writtenEntry = ''
   let timer: ReturnType<typeof setTimeout> | undefined
-  /** Delay (ms) that `timer` was started with. */
+  /** The delay (ms) of the scheduled write. */
   let waits = 0
   let isWriting = false
   let waiting: (() => void)[] = []
@@ -205,7 +208,7 @@ export function createWriter(getState: () => RootState) {
       isWriting = false
       log.warn(`the state could not be stored: ${error}`)
     }
-    // No further write is scheduled: also resolves the promises that wait for one.
+    // If no further write is scheduled, also resolves the promises that were added during this one.
     if (!timer) served.push(...waiting.splice(0))
     served.forEach((resolve) => resolve())
   }

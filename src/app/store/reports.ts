@@ -6,7 +6,7 @@ import {
   type SevMapUpdate,
 } from '@/platform/bridge'
 
-/** Entry of a full sync, in which the gateway reports what the phone lacks. */
+/** Entry of a full sync. The gateway only sends entries that differ from the phone's data. */
 export interface ListItem {
   devId: string
   ep: number

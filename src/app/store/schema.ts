@@ -49,8 +49,8 @@ const listed = { name: printable, ...scalars('icon', 'num', 'state', 'favorites'
 type Slices = DevStore & GwStore & UserStore
 
 /**
- * Schemas of the store's fields, for the gateway's lists and the persisted state. An invalid entry
- * is dropped, the others stay. The device map is validated elsewhere, as checking all of it after
+ * Schemas of the store's fields, for the gateway's lists and the persisted state. Of a list, only
+ * the invalid entries are dropped. The device map isn't validated here: checking all of it after
  * each report would take too long.
  */
 const ofSlices = {
@@ -111,7 +111,7 @@ const ofService = {
 
 const listItem = { devId: text, ep: endpoint, flag: id }
 
-/** Schemas for the entries of a full sync, by the hash that they carry. */
+/** Schemas for the entries of a full sync, by the name of the hash field that they contain. */
 export const listItems = {
   featureHash: object<FeatureListItem>({ ...listItem, attrs: optional(record) }),
   attrHash: object<AttrListItem>({

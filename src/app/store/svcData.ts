@@ -12,7 +12,7 @@ import { SvcType } from './svcType'
 import { type SvcRecord } from './types'
 import { parseJson } from './values'
 
-/* Background requests for new services after a change of the device map. */
+/* Requests the data of new services in the background, after they were added to the device map. */
 
 const APPEARED = 'dev_request_svc_data'
 
@@ -48,7 +48,7 @@ const requestService =
     if (answer.devId !== devId || !answer.info || isReplaced()) return
     const shortcut = valueOf('9')
     const values = answer.info.map((item) => ({ ...item, shortcut }))
-    // An empty range only means that the attribute exists.
+    // An empty range only says that the attribute exists, not which values are allowed.
     const ranged = attrIds.filter((attrId) => ranges[attrId] !== '')
     const allowed = ranged.map((attrId) => ({
       endpoint,
@@ -59,7 +59,8 @@ const requestService =
     const security = values.find(
       (item) => item.svcId === SvcType.svcGateway && String(item.attrId) === '28',
     )
-    // Security status of the house: only from the main gateway, not from a child gateway.
+    // Only the main gateway has the security status of the house; that of a child gateway is
+    // ignored.
     if (security && devId === getState().gwStore.houseInfo.mainGwId) {
       dispatch({ type: 'GW_SECURITY_STATUS', securityStatus: String(security.attrValue) })
     }
@@ -113,8 +114,8 @@ const requestCameraTokens =
   }
 
 /**
- * Loads the tokens without which cameras of the LC cloud show no video. The first one also
- * initialises their SDK for a region.
+ * Loads the tokens that cameras of the LC cloud need to show video. The first token that arrives is
+ * also used to initialise the cameras' SDK for one region.
  */
 export const requestLCSvcTokenData =
   (records: SvcRecord[]): Command =>

@@ -151,7 +151,10 @@ export const isSecurity = isOneOf(
   SvcType.svcDoorPhone,
 )
 
-/** Devices that are simply on or off: a scene with only these can be switched off again. */
+/**
+ * Devices that can only be switched on and off. A scene that controls no others can be switched off
+ * again.
+ */
 export const isSwitchable = isOneOf(
   SvcType.svcSwitch,
   SvcType.svcSocket,
@@ -167,8 +170,8 @@ export const isSwitchable = isOneOf(
 )
 
 /**
- * Infrared blasters and serial translators: not controlled themselves, but the devices behind them
- * appear as their other endpoints.
+ * Infrared blasters and serial translators. They aren't controlled themselves, but pass commands on
+ * to other devices, which appear as their further endpoints.
  */
 export const hostsOtherServices = isOneOf(
   SvcType.svcInfraredCodeLibrary,

@@ -71,16 +71,16 @@ export interface SceneInfo {
   type?: string | number
   zoneId?: string
   zoneCtrl?: string
-  /** Id of the user who created it. */
+  /** Id of the user who created the scene. */
   userId?: string
-  /** "0" shared with the whole house. */
+  /** "0": the scene is shared with the whole house. */
   personal?: string
   /** Start and end of the time of day in which the scene is recommended. */
   startRecomm?: string
   endRecomm?: string
-  /** Priority as a recommendation; -1: none. */
+  /** Priority among the recommended scenes; -1: not recommended. */
   priority?: number
-  /** Id of the recommendation that it was created from. */
+  /** Id of the recommendation from which the scene was created. */
   recommId?: string
 }
 
@@ -91,7 +91,7 @@ export interface TimeTask {
   num?: string | number
   state: string
   personal?: string
-  /** The first one holds the time at which the task runs. */
+  /** The first trigger holds the time at which the task runs. */
   triggers?: { trigger?: object }[]
 }
 
@@ -208,7 +208,7 @@ export interface DevStore {
 }
 
 export interface GwStore {
-  /** Without a `houseId`, the cloud hasn't reported yet whether the user has a house. */
+  /** As long as `houseId` is missing, the cloud hasn't reported yet whether the user has a house. */
   houseInfo: Partial<HouseInfo>
   members: HouseMember[]
   houseModeMapList: HouseModeRow[]

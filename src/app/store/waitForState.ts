@@ -4,8 +4,8 @@ import { store } from './store'
 import { type RootState } from './types'
 
 /**
- * Resolves with the first value that `find` returns for the store's state, now or later; with
- * undefined after `limit` ms or on abort.
+ * Waits until `find` returns a value for the store's state, and resolves with that value. Resolves
+ * with undefined after `limit` ms or on abort.
  */
 export function waitForState<Found>(
   find: (state: RootState) => Found | undefined,

@@ -18,8 +18,8 @@ const online = (devId: string, services: OnlineReport['services'] = { 1: '1' }) 
   devActions.request_devOnline({ devId, type: 'L1', isOnline: 1, services })
 
 /**
- * Report of the gateway's own service, which the native library merges: here only once the test
- * calls `answerAll`.
+ * Report of the gateway's own service. The native library merges it; its mock replies only when the
+ * test calls `answerAll`.
  */
 const gatewayReport = () => push('G', '1', '100')
 let answers: (() => void)[]
@@ -78,7 +78,7 @@ test('stores a new device at once, and its names when they are loaded', async ()
   expect(Object.keys(sevmap())).toEqual(['B_1', 'D_1', 'A_1', 'C_1'])
   await jest.advanceTimersByTimeAsync(1000)
   expect(sevmap().A_1).toMatchObject({ state: '1', svcName: 'Lamp' })
-  // Retries requests that fail, are rejected or time out.
+  // Requests that fail, are rejected or time out are sent again.
   const asked = (id: string) =>
     ask.mock.calls.filter(([devId, refs]) => devId === id && refs.length > 2).length
   expect([asked('B'), asked('D')]).toEqual([2, 2])

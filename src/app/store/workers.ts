@@ -30,7 +30,7 @@ const FEATURE_DELAYS = [0, 1000, 10_000, 60_000]
 /** Time (ms) that merging may take before the UI gets a chance to render. */
 const FRAME_BUDGET = 8
 
-/** Result of a merge: actions that store it, and thunks for further requests. */
+/** Result of a merge: an action that stores it, or a thunk that requests further data. */
 type Step = Action | Command
 
 interface Api {
@@ -64,13 +64,19 @@ const isSecurity = (report: Report): report is AttrReport => {
   return first?.svcId === SvcType.svcGateway && first.attrId === HOUSE_ATTR.security
 }
 
-/** Updates the gateway's record too, as the next full sync is compared with it. */
+/**
+ * Merges a report of the security status. Also updates the gateway's record in the device map, as
+ * the next full sync is compared with that record.
+ */
 async function mergeSecurity(report: AttrReport, api: Api): Promise<Step[]> {
   const steps = await mergeNatively(report, api)
   return [...steps, serviceAttrs(mergeAttributes(api.getState().devStore.sevmap, [report]))]
 }
 
-/** Loads name, category, room and the like of a new service, with retries: lists leave out a device without them. */
+/**
+ * Loads the name, category, room and other features of a new service. Retries on failure, as lists
+ * don't show a device without them.
+ */
 async function requestFeatures({ devId, ep }: SvcRecord, { dispatch }: Api) {
   for (const delay of FEATURE_DELAYS) {
     if (delay) await awaitSleep(delay)
@@ -86,7 +92,10 @@ async function requestFeatures({ devId, ep }: SvcRecord, { dispatch }: Api) {
   }
 }
 
-/** Stores a new device before its names are loaded: a timeout must not hide it or hold up other reports. */
+/**
+ * Stores a new device at once, and loads its name and other features afterwards. Waiting for them
+ * could hold up other reports, and a timeout would lose the device.
+ */
 function mergeOnlineReport(
   report: Extract<Report, { action: 'devOnlineUpdate' }>['res'],
   api: Api,
@@ -109,7 +118,10 @@ function mergeAttrList(
   return [...steps, requestLCSvcTokenData(Object.values(sevlist))]
 }
 
-/** Device attributes only: reports of the gateway's own services are merged by the native library. */
+/**
+ * Whether a report has only device attributes. Reports of the gateway's own services are merged by
+ * the native library instead.
+ */
 const isPlain = (report: Report): report is AttrReport =>
   report.action === undefined &&
   !!report.attrsInfo?.length &&
@@ -249,8 +261,8 @@ export function startWorkers(api: Api, { startListening }: ListenerMiddlewareIns
     matcher: isCancel,
     effect: () => worker.cancel(),
   })
-  // Debounced: only the last of a burst of room changes counts, and none if a newer list of rooms
-  // arrives meanwhile.
+  // Debounced: of several room changes in a short time, only the last one is reported. None is
+  // reported if a newer list of rooms arrives meanwhile.
   startListening({
     matcher: isRoomChange,
     effect: async ({ data }, { cancelActiveListeners, take }) => {

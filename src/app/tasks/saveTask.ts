@@ -15,7 +15,10 @@ import { writeOver } from '../saving/writeOver'
 import { createTask, queryTask, updateTask, type TaskContent } from './taskRequests'
 import { type StoredTask } from './types'
 
-/** By kind of task: its type, the gateway commands for its list entry, and the entry's id field. */
+/**
+ * For each kind of task: its type, the gateway commands for its list entry, and the name of the
+ * entry's id field.
+ */
 const entries = {
   scene: { taskType: 1, list: '18', create: '19', update: '20', remove: '21', id: 'sceneId' },
   timer: { taskType: 2, list: '25', create: '26', update: '27', remove: '28', id: 'iftttId' },
@@ -25,13 +28,19 @@ const entries = {
 
 export type TaskKind = keyof typeof entries
 
-/** If the save was rejected: at which of its two steps, and with which code. */
+/**
+ * Result of a save. If it was rejected, `step` says whether the task or its list entry was
+ * rejected, and `code` is the gateway's error code.
+ */
 export type SaveResult =
   | {
       status: 'saved'
       taskId: string
       content: unknown
-      /** The entry that the new one replaces, where only one may exist. */
+      /**
+       * Older list entry that the new one replaces. Only set for security modes, which can have
+       * only one entry each.
+       */
       replaced?: Listed
     }
   | { status: 'refused'; step: 'task' | 'entry'; code: number }
@@ -103,9 +112,10 @@ async function isWritten(taskId: string, content: TaskContent) {
 }
 
 /**
- * Saves a task in the gateway's two steps: the task itself, then its list entry. After a failure
- * between the two, the next save continues there, so that no task is created twice or stays
- * invisible. A task that was deleted on another phone meanwhile is created again.
+ * Saves a task in two steps, as the gateway requires: first the task itself, then its entry in the
+ * list of tasks. If the second step fails, the next save repeats only that step; otherwise the task
+ * would be created twice, or never appear in the list. A task that was deleted on another phone
+ * meanwhile is created again.
  */
 export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
   const { taskType, create, id } = entries[kind]
@@ -115,16 +125,22 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
   /** The stored task and its list entry when the save began. */
   let before: StoredTask | undefined
   let entryBefore: Listed | undefined
-  /** Between the two steps: the task is written, or may be after a timeout, but its list entry isn't. */
+  /**
+   * True between the two steps: the task is written (after a timeout: maybe), but its list entry
+   * isn't.
+   */
   let isHalfDone = false
-  /** The entry's write timed out, and the list couldn't be read to check it. */
+  /**
+   * True if writing the list entry timed out, and the list couldn't be loaded to check whether the
+   * entry is there.
+   */
   let isOutcomeUnknown = false
   let written: TaskContent | undefined
   let replaced: Listed | undefined
 
   /**
-   * Three-way merge with what the gateway has by now; `isClash`: saving would overwrite somebody
-   * else's change. Also returns the current list entry.
+   * Three-way merge of the user's edits with the task that the gateway stores now. `isClash` is
+   * true if saving would overwrite somebody else's change. Also returns the current list entry.
    */
   async function mergeWithStored(opened: TaskContent, edited: TaskContent) {
     if (!stored) return { content: edited, isClash: false }
@@ -133,7 +149,7 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
       findEntry(kind, stored.taskId),
     ])
     before = now
-    // Without the `state` of a scene: writing it would run the scene.
+    // Leaves out the `state` of a scene, as writing it would run the scene.
     entryBefore = entry ? { ...entry, ...(kind === 'scene' && { state: undefined }) } : undefined
     if (!before || isHalfDone) return { content: edited, isClash: false, entry }
     const [loaded, present] = [contentOf(stored), contentOf(before)]
@@ -157,8 +173,8 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
 
   async function write(content: TaskContent) {
     if (!task) return createTask(taskType, content)
-    // Only the list entry was edited: don't write the task, so that concurrent changes of it
-    // survive.
+    // If only the list entry was edited, doesn't write the task, so that somebody else's changes to
+    // the task aren't overwritten.
     const isSameTask = before && !isHalfDone && isDeepEqual(contentOf(before), content)
     if (isSameTask) return { status: 0, taskId: task.taskId }
     written = content
@@ -173,8 +189,8 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
   }
 
   /**
-   * Creates the list entry. Each security mode has one task: `replaced` is one that somebody else
-   * has just made.
+   * Creates the list entry. A security mode can have only one: `replaced` is the entry that
+   * somebody else has just created for the same mode.
    */
   async function createEntry(entry: Listed) {
     const [others, [answer]] = await Promise.all([
@@ -203,7 +219,8 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
     const answer = isListed
       ? await writeEntry(kind, wanted, entryBefore)
       : await createEntry(wanted)
-    // Timeout: the entry may exist all the same, and must not be created twice.
+    // After a timeout, checks whether the entry exists all the same, so that it isn't created
+    // twice.
     const found = answer.status === NO_ANSWER ? await findEntry(kind, taskId) : null
     isOutcomeUnknown = found === undefined
     const wasMade = !!found && (!isListed || holds(found, wanted))
@@ -218,8 +235,8 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
   }
 
   /**
-   * Whether the gateway still has what was saved: another phone that saves at the same moment
-   * starts from the old version, and overwrites it.
+   * Whether the gateway still stores what was saved. If another phone saves at the same time, it
+   * doesn't know these changes yet and overwrites them.
    */
   async function isStillStored(wanted: object = {}) {
     if (!stored || !task) return true
@@ -232,8 +249,8 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
   }
 
   /**
-   * Restores the old task when the user gives up after a rejected save. Not after a switch of
-   * houses, where the id may belong to another task.
+   * Restores the old task if the user gives up after a rejected save. Does nothing after a switch
+   * of houses, as the same id may belong to another task there.
    */
   async function undo() {
     if (!isHalfDone || !task || currentGatewayId() !== gwId) return

@@ -31,8 +31,8 @@ function answerOf(request: () => Promise<TaskReply>): Promise<Required<TaskReply
 }
 
 /**
- * Creates a task, again if the link is lost. A duplicate does no harm, as only tasks with a list
- * entry run.
+ * Creates a task. Resends the request if the link is lost: a duplicate does no harm, as only tasks
+ * with a list entry run.
  */
 export const createTask = (taskType: number, { triggers, actuators }: TaskContent) =>
   answerOf(() => TovikSDKManager.gw_createTask(taskType, triggers, actuators))

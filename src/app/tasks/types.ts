@@ -14,7 +14,10 @@ export interface TaskCommand {
   svcId: string
   cmdId: string
   cmdValue: string
-  /** Further commands that the gateway runs with this one; some services are set only by these. */
+  /**
+   * Further commands that the gateway runs together with this one. Some services are controlled
+   * only by these.
+   */
   cmdValueList?: CommandItem[]
   /** Always empty. */
   cmdValueObj?: object
@@ -35,10 +38,10 @@ export interface Push {
 }
 
 export interface TaskSwitch {
-  /** "1" a timer, "2" a routine. */
+  /** "1": `pid` is a timer; "2": a routine. */
   ptype: string
   pid: string
-  /** "1" switches it on, "0" off. */
+  /** "1" enables the timer or routine, "0" disables it. */
   state: string
   delayTime: string
 }
@@ -77,7 +80,10 @@ export interface DeviceCondition {
   attrValue: string
 }
 
-/** All groups must be fulfilled; within a group, one trigger is enough. */
+/**
+ * Triggers with the same `groupId` form a group. A task runs if at least one trigger of each group
+ * is fulfilled.
+ */
 export type TaskTrigger =
   | { type: 1; groupId: number; trigger: TimeCondition }
   | { type: 2 | 5; groupId: number; trigger: DeviceCondition }

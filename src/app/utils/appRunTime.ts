@@ -2,8 +2,11 @@
 export const AppRunTime = {
   /** Gateway whose device list is loaded; reset by a switch of houses. */
   loadedGwId: '',
-  /** House that the user is deleting himself: no dialog has to inform him about it. */
+  /**
+   * Id of the house that the user is deleting. The dialog that reports a deleted house isn't shown
+   * for it.
+   */
   endedHouseId: '',
-  /** Keys of the cards whose camera call has ended or failed. */
+  /** Navigation keys of the camera pages on which the call has ended or failed. */
   endedCalls: new Set<string>(),
 }

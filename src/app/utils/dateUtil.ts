@@ -32,8 +32,8 @@ export const DateUtil = {
     `${date(instant, '-').slice(-5)} ${getLocalTime(instant)}`,
 
   /**
-   * Time of a message, as short as possible: only the time for today, "yesterday", then the date,
-   * with the year if that is over.
+   * Time of a message, as short as possible: only the time for today, "yesterday" for the day
+   * before, otherwise the date; with the year only if it isn't this year.
    */
   dealTodayYesterdayLastyearDate(instant: Instant, style?: Parameters<typeof shortDay>[1]) {
     const now = new Date()

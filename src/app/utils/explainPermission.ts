@@ -4,8 +4,8 @@ import { lan_str } from '@/i18n'
 import { UI } from '@/ui/overlays'
 
 /**
- * On Android, shows a rationale before the permission dialog, which `ask` or the caller's next step
- * opens.
+ * On Android, explains to the user why a permission is needed, before the phone's own dialog opens.
+ * `ask` opens that dialog; without `ask`, the caller's next step does.
  */
 export const explainPermission = async (
   isAllowed: () => Promise<boolean>,

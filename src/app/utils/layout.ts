@@ -19,7 +19,7 @@ export const getlayout = (view: Pick<View, 'measure' | 'measureInWindow'> | null
     view.measure((x, y, width, height, pageX, pageY) => {
       const turnedIn = turnedWidth()
       if (!turnedIn) return resolve({ x, y, width, height, pageX, pageY })
-      // `measureInWindow` includes rotations on all platforms, `measure` not in browsers.
+      // Not `measure`, which ignores rotations in browsers.
       view.measureInWindow((...rect) => {
         const { x: pageX, y: pageY, ...size } = rectInFrame(rect, turnedIn)
         resolve({ x, y, ...size, pageX, pageY })

@@ -12,8 +12,8 @@ function compare(a: unknown, b: unknown): number {
 }
 
 /**
- * Sorts in place, so pass a copy of a list from the store. The first field of `order` that differs
- * decides.
+ * Sorts the list in place, so pass a copy of a list from the store. Compares the fields in `order`
+ * one after the other, until one differs.
  */
 export function listsort<Item extends object>(list: Item[], order: SortOrder<Item>): void {
   const fields = Object.keys(order) as (keyof Item)[]

@@ -6,7 +6,7 @@ declare module 'tiny-pinyin' {
   export function genToken(character: string): { type: number; target: string }
 }
 
-/** Type that the library gives Chinese characters. */
+/** Token type of Chinese characters in the pinyin library. */
 const SIGN = 2
 
 const hasSigns = /[^\0-\x7f]/
@@ -21,8 +21,8 @@ function soundOf(character: string) {
 export function sortKey(name: string) {
   if (!hasSigns.test(name)) return name
   try {
-    // Not the library's `parse`: it fails on Android, whose collator supports Chinese but doesn't
-    // say so.
+    // Doesn't use the library's `parse`, which fails on Android: the collator there supports
+    // Chinese, but doesn't report it.
     return name.split('').map(soundOf).join('')
   } catch {
     // Fallback without a collator: sorts the name as it is written.
@@ -30,7 +30,7 @@ export function sortKey(name: string) {
   }
 }
 
-/** Sorts by name, by character code: digits, capitals, small letters. */
+/** Sorts items by name, in the order of character codes: digits, capitals, small letters. */
 export function byName<Item>(items: Item[], nameOf: (item: Item) => string): Item[] {
   const keyed = items.map((item) => ({ item, key: sortKey(nameOf(item)) }))
   keyed.sort((a, b) => (a.key < b.key ? -1 : Number(a.key > b.key)))

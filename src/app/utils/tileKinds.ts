@@ -63,8 +63,8 @@ export function getTileName(
 }
 
 /**
- * Whether a name belongs to a built-in kind of tile, so that the user's own tiles can't have it.
- * "Drying rack" (28) is allowed.
+ * Whether a name belongs to a built-in kind of tile. Users can't give these names to their own
+ * tiles, except "Drying rack" (28).
  */
 export const checkIsDefaultTileName = (name: string) =>
   Object.entries(tileKinds).some(([kind, row]) => Number(kind) < 28 && lan_str(row.name) === name)

@@ -15,8 +15,8 @@ const answersOf = (info: unknown) =>
     .map((one) => ({
       ...normalized(one),
       status: statusOf(one),
-      // Restores null, which `normalized` removes: it stands for an empty list, undefined for no
-      // value.
+      // Keeps null, which `normalized` removes: null stands for an empty list, undefined for a
+      // missing value.
       ...(one.content === null && { content: null }),
     }))
 
@@ -32,7 +32,10 @@ const answering =
     return { devId: String(from ?? devId), info: answersOf(info) } as Reply
   }
 
-/** Normalises the reply to saving a task: without a status, an id means success. */
+/**
+ * Normalises the reply to a request that saves a task. A reply with an id but without a status is a
+ * success.
+ */
 async function saved(reply: Promise<TaskReply>) {
   const { taskId, status } = normalized(await reply)
   return { taskId, status: parseStatusCode(status) ?? (taskId ? 0 : undefined) } as TaskReply
@@ -83,6 +86,7 @@ export function normalizeReplies(library: BridgeOperations): BridgeOperations {
     gw_disconnectMQTT: (gwId, callback) => library.gw_disconnectMQTT(gwId, coded(callback)),
     gw_toggleHouse: (gwId, callback) => library.gw_toggleHouse(gwId, coded(callback)),
   }
-  // By prototype, not by spread: the operations of a native module may not be its own properties.
+  // Inherits from `library` instead of spreading it: a native module may itself inherit its
+  // operations, and a spread would drop them.
   return Object.assign(Object.create(library), forms)
 }

@@ -35,7 +35,10 @@ export const TovikSDKManager = normalizeReplies(
   native ?? createLinkBridge(TovikSDKEmitter, onReturn, onNetwork),
 )
 
-/** Passes the user's token to the native library. Android's gets it with the link settings instead. */
+/**
+ * Passes the user's token to the native library. Not on Android, where the library gets the token
+ * together with the link settings.
+ */
 export const keepUserToken = (token: string) => {
   if (Platform.OS !== 'android' || !native) TovikSDKManager.saveUserToken(token)
 }

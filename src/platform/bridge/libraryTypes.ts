@@ -20,7 +20,7 @@ export interface DoorbellOperations {
   equesSdkLoginWithUserName(mainGwId: string): void
   /** Android only. */
   setEquesParams(token: string, uid: string, bid: string): void
-  /** Reply: `bdylist`, all known doorbells, and `onlines`, those that are online. */
+  /** Replies: `bdylist` with all known doorbells, and `onlines` with those that are online. */
   equesGetDeviceList(): void
   /** Reply: `deviceinfo_r700_result`, with the firmware version in `value.rev`. */
   getEquesDeviceInfo(id: string, role: number): void
@@ -37,7 +37,7 @@ export interface DoorbellOperations {
   /** Reply: `on_addbdy_result`. */
   equesAckAddResponse(reqid: string): void
 
-  /** Replies: `ringlist` here, `almlist` for alarms. Times are in ms. */
+  /** Reply: `ringlist`; for the alarms, `almlist`. Times are in ms. */
   equesGetRingRecordList(id: string, start: string, end: string, count: number): void
   equesGetAlarmMessageList(id: string, start: string, end: string, count: number): void
   equesDelRingRecordWithBid(id: string): void
@@ -205,7 +205,7 @@ export interface ApplianceOperations {
     reserved: '',
     callback: Answered<Status & { info?: Record<string, unknown> }>,
   ): void
-  /** `status` 1: done; -1: failed; 2: it belongs to another user. */
+  /** `status` 1: done; -1: failed; 2: the appliance belongs to another user. */
   jd_activateAndBindDevice(
     info: Record<string, unknown>,
     callback: Answered<Status & { info?: Record<string, unknown> }>,
@@ -246,8 +246,8 @@ export interface InfraredOperations {
     did: string,
   ): Promise<{ info?: { bid: string | number; name: string }[] }>
   /**
-   * `group` 0: air conditioners; -1: returns the groups of television codes; then the id of one of
-   * these.
+   * `group` 0 returns the codes for air conditioners. For televisions, -1 returns the groups of
+   * codes, and the id of a group returns its codes.
    */
   yaokan_getRemoteCodeLibraryList(
     devId: string,

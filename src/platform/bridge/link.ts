@@ -12,8 +12,8 @@ import {
 
 const REPLY_TIMEOUT = 15_000
 /**
- * Keep-alive: time (ms) without a message after which the connection is checked; less while a
- * request is pending.
+ * Keep-alive: if no message arrives for this time (ms), the connection is checked with a ping. The
+ * time is shorter while a request is pending.
  */
 const PING_DELAY = 20_000
 const PENDING_PING_DELAY = 3000
@@ -64,7 +64,8 @@ export function connectLink({ url, greeting, onState, onEvent }: LinkOptions) {
         reject(new Error('no answer'))
       })
       pendingRequests.set(id, { resolve, reject, cancelLimit })
-      // Only the first pending request starts the timer: later ones would postpone the check.
+      // Only the first pending request starts the timer. If each request restarted it, the check
+      // could be postponed again and again.
       if (pendingRequests.size === 1) listen()
     })
   }
@@ -74,7 +75,10 @@ export function connectLink({ url, greeting, onState, onEvent }: LinkOptions) {
     if (!isClosed) quiet = setTimeout(check, pendingRequests.size ? PENDING_PING_DELAY : PING_DELAY)
   }
 
-  /** Keep-alive ping: a connection can die without a close event. Without a reply it is dropped. */
+  /**
+   * Sends a keep-alive ping, as a connection can die without a close event. If there is no reply,
+   * the connection is dropped.
+   */
   function check() {
     if (!isUp || dying) return
     dying = setTimeout(abandon, PING_TIMEOUT)
@@ -176,8 +180,8 @@ export function connectLink({ url, greeting, onState, onEvent }: LinkOptions) {
     isUp: () => isUp,
     check,
     /**
-     * Drops the connection when the phone loses its network, as buffered requests would arrive much
-     * too late; reconnects at once when the network is back.
+     * Drops the connection when the phone loses its network: otherwise requests would be buffered
+     * and arrive much too late. Reconnects at once when the network is back.
      */
     followNetwork(isThere: boolean) {
       if (!isThere && isUp) abandon()
@@ -190,7 +194,7 @@ export function connectLink({ url, greeting, onState, onEvent }: LinkOptions) {
     async toggle(gwId: string) {
       const move = ++moves
       const code = await ask({ operation: 'gw_toggleHouse', devId: gwId, items: [] })
-      // Race: the reply to an earlier switch may arrive after that to a later one.
+      // Race: the reply to an earlier switch may arrive after the reply to a later one.
       if (code === 0 && move > lastMove) {
         lastMove = move
         greeting = { ...greeting, gwId }

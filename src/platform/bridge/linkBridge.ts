@@ -28,10 +28,10 @@ const isSynced = ({ attrsInfo }: Partial<AttrReport>) =>
   )
 
 /**
- * Simulates the native library in builds that lack it: the same operations over WebSockets.
- * `onReturn` subscribes to the app's return to the foreground, where links are checked as they may
- * have died unnoticed. `onNetwork` subscribes to network changes; only from the first link on, as
- * that requires the user's consent.
+ * Simulates the native library in builds without it: offers the same operations over WebSockets.
+ * `onReturn` subscribes to the app's return to the foreground; links are checked then, as they may
+ * have died unnoticed. `onNetwork` subscribes to network changes. It is only called with the first
+ * link, as watching the network requires the user's consent.
  */
 export function createLinkBridge(
   emitter: Emitter,
@@ -41,7 +41,10 @@ export function createLinkBridge(
   const links: Partial<Record<LinkType, Link>> = {}
   let userToken = ''
   let gateway = ''
-  /** Counts switches of houses: requests that still wait for a link after a switch are dropped. */
+  /**
+   * Number of house switches so far. A request that is waiting for a link is dropped if this number
+   * changes.
+   */
   let houseSwitches = 0
 
   let isWatching = false
@@ -55,9 +58,9 @@ export function createLinkBridge(
   }
 
   /**
-   * Drops duplicates: both links carry the gateway's reports, so those of the cloud link are
-   * ignored while the LAN link is up. Full syncs are not: they come only on the link that requested
-   * them, maybe before the LAN link was up.
+   * Whether an event is a duplicate. Both links carry the gateway's reports, so those of the cloud
+   * link are ignored while the LAN link is up. Full syncs are never duplicates: they come only on
+   * the link that requested them, which may have been the cloud link before the LAN link was up.
    */
   const isRepeated = (link: LinkType, event: string, payload: unknown) =>
     link === 'WAN' &&
@@ -209,7 +212,7 @@ export function createLinkBridge(
     agree_privacy_agreement: () => undefined,
     reject_3_times: () => undefined,
     phone_makePhoneVibration: () => undefined,
-    // Lazy: loaded when a doorbell rings, as it generates its own sound.
+    // Lazy: the module generates the ringtone, and is only needed when a doorbell rings.
     useTelphoneRing: (isOn) => void import('../ringtone').then(({ ring }) => ring(isOn)),
     changeSystemWifi: wifi.openSettings,
     checkFloatWindowOpen: () => undefined,

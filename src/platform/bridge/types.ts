@@ -176,7 +176,10 @@ export interface BridgeOperations extends GatewayOperations, VoiceOperations, Li
   /** Switches the cloud link to another of the user's houses. */
   gw_toggleHouse(gwId: string, callback: LinkCallback): void
 
-  /** Initialises the LC camera SDK with the token of any camera. It supports one region at a time. */
+  /**
+   * Initialises the LC camera SDK with the token of any camera. The SDK supports one region at a
+   * time.
+   */
   lc_SDKinit(accessToken: string, isChina: boolean): void
   saveUserToken(token: string): void
   /** Deletes cached files; the user stays signed in. */

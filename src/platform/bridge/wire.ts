@@ -2,23 +2,23 @@ import { type BridgeEventName, type BridgeEvents, type LinkType } from './types'
 
 /**
  * WebSocket protocol between the app and the simulated home: JSON text. The first frame is the
- * greeting; nothing else is answered before it is accepted.
+ * greeting; the server answers no other frame before it has accepted the greeting.
  */
 export interface LinkGreeting {
   link: LinkType
   gwId: string
-  /** WAN: credentials for the broker, from the cloud's reply at sign-in. */
+  /** For the cloud link (WAN): credentials for the broker, from the cloud's reply at sign-in. */
   user?: string
   password?: string
-  /** LAN: id of the user and token of the session. */
+  /** For the LAN link: id of the user and token of the session. */
   uid?: string
   token?: string
 }
 
 /**
- * Operations that are sent to the simulated home, with their list or their arguments in order as
- * `items`. Task operations go to the main gateway. Operations without other results return their
- * result code.
+ * Operations that are sent to the simulated home. `items` is the operation's list, or its arguments
+ * in order. Task operations are sent to the main gateway. An operation without any other result
+ * returns its result code.
  */
 export type LinkOperation =
   | 'dev_svcCmdsRequest'
@@ -52,8 +52,8 @@ export type ServerFrame =
 export const REFUSED = 4401
 
 /**
- * Attributes of the gateway's own service that report a complete list of the house after each
- * change, so that all phones show the same. The one for rooms also says what has changed.
+ * Attributes of the gateway's own service. Each reports one complete list of the house after every
+ * change, so that all phones show the same. The attribute for rooms also says what has changed.
  */
 export const HOUSE_ATTR = {
   rooms: '13',

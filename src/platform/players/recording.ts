@@ -5,7 +5,10 @@ export interface Recording {
   beginTime: string
 }
 
-/** Longest step (s): after a stall, playback resumes instead of skipping ahead. */
+/**
+ * Maximal time (s) between two frames. After a stall, playback resumes near the last frame instead
+ * of skipping ahead.
+ */
 const MAX_STEP = 1
 
 /** Plays a simulated recording in real time. */
@@ -40,7 +43,7 @@ export type Playback = ReturnType<typeof createPlayback>
 /** Seconds between the frames of an exported recording. */
 const FRAME_INTERVAL = 3
 
-/** Exports the recording as one animated SVG; undefined if cancelled (`isWanted`). */
+/** Exports the recording as one animated SVG; undefined if `isWanted` returns false meanwhile. */
 export async function exportRecording(
   cameraId: string,
   recording: Recording,

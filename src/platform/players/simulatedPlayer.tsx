@@ -22,7 +22,7 @@ const ANSWERED = 7
 
 interface Source {
   cameraId: string
-  /** Time (ms) at which it was opened; differs when the same camera is opened again. */
+  /** Time (ms) at which the player was opened; changes when the same camera is opened again. */
   opened: number
   /** Playback of a recording; undefined for the live view. */
   reel?: Playback
@@ -92,7 +92,7 @@ export function SimulatedPlayer(props: PlayerProps) {
     equesWake_Up: TovikSDKManager.equesWake_Up,
     registerUserSip: () => props.onSipRegistState?.(),
   }
-  // Keeps `ref` stable: the control that a parent holds always runs the latest commands.
+  // A parent that holds `ref` keeps the same object, which always calls the latest commands.
   const latest = useRef(commands)
   useLayoutEffect(() => {
     latest.current = commands
@@ -144,7 +144,7 @@ export function SimulatedPlayer(props: PlayerProps) {
       last = code
     }
     async function show() {
-      // Timeout: reports "connecting" until pictures arrive again.
+      // If no picture arrives in time, reports "connecting" until pictures arrive again.
       const isCut = setTimeout(() => isWanted && tell(CONNECTING), FRAME_TIMEOUT)
       const { cameraId, reel: playback, opened } = source!
       const look = { isSharp: isSharp.current, opened }

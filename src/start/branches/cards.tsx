@@ -3,7 +3,7 @@ import { type ComponentType } from 'react'
 
 import { type Route } from '@/app/navigation/screens'
 
-/** Full height in browsers too, so that content that doesn't fit scrolls. */
+/** Makes cards fill the screen's height in browsers too, so that longer content scrolls inside them. */
 export const card = { flex: 1 }
 
 /** Renders routes as the `Stack.Screen`s of a stack navigator. */

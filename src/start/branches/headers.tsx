@@ -66,7 +66,8 @@ export const tabBar = (inset: number): BottomTabNavigationOptions => ({
     borderTopColor: LINE,
     elevation: 0,
   },
-  // Negative margins: the tab bar adds a padding of 5 to each item, which icon and label need.
+  // Negative margins, as the tab bar adds a padding of 5 to each item, and icon and label need that
+  // room.
   tabBarIconStyle: { width: 30, height: 30, marginTop: -4 },
   tabBarLabelStyle: { height: 22, marginTop: -3, fontSize: 12, lineHeight: 22 },
 })
