@@ -19,8 +19,8 @@ export const showRequestFailed = () =>
   UI.Toast(lan_str('device_link_outtime'), 3000, false, 'center')
 
 /**
- * Toast for a failed request. After a timeout the command may have been executed, so it isn't
- * called a failure.
+ * Toast for a failed request. After a timeout its text doesn't say "failed", as the command may
+ * have been executed.
  */
 export function showFailure(status: number | 'refused' | 'unanswered' | 'offline') {
   if (status === NO_ANSWER || status === 'unanswered') return showRequestFailed()
@@ -39,8 +39,8 @@ export const showUnchanged = (status: number) =>
   status === GONE ? showFailure(status) : showRequestFailed()
 
 /**
- * Sends commands to an endpoint and returns the lowest (worst) status. Pass `setDeviceState` as the
- * last argument to have them retried after a lost connection.
+ * Sends commands to an endpoint and returns the lowest (worst) status. To retry them after a lost
+ * connection, pass `setDeviceState` as the last argument.
  */
 export async function askEndpoint(
   devId: string,

@@ -42,7 +42,8 @@ export function clockOf(timeZone?: string): ZonedClock {
   const offsetAt = (instant: number) => wallOf(instant) - instant
   return {
     toLocalTime: wallOf,
-    // Second pass: the offset may differ across a daylight saving change.
+    // Looks up the offset twice, as the first result may be wrong close to a daylight saving
+    // change.
     toTimestamp: (localTime) => localTime - offsetAt(localTime - offsetAt(localTime)),
   }
 }
@@ -73,7 +74,10 @@ export function useHouseDay(): string {
 
 const HOUR = 3_600_000
 
-/** End of a chart's time range: the time at which it was opened, later the start of the current hour. */
+/**
+ * End of a chart's time range: first the time at which the chart was opened, then the start of each
+ * new hour.
+ */
 export function useChartTime(): number {
   const [time, setTime] = useState(Date.now)
   const hour = useClock((now) => Math.floor(now.getTime() / HOUR))

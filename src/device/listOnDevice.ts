@@ -9,12 +9,12 @@ interface StoredList {
   svcId: string
   /** Id of the attribute that holds the list. */
   attribute: string | number
-  /** Ids of the commands that create an entry and replace one. */
+  /** Ids of the commands to create an entry (`make`) and to replace one (`change`). */
   make: string
   change: string
   /**
-   * True for status codes other than 0 that also count as success: some devices first reply that
-   * they have received the command.
+   * Returns true for status codes other than 0 that also mean success, as some devices first reply
+   * only that they have received the command.
    */
   isAccepted?(status: number, isNew: boolean): boolean
 }

@@ -20,7 +20,7 @@ store.subscribe(() => optimisticValues.onReport(records()))
 
 /**
  * Sets attributes optimistically, also those of several endpoints in one request. `send` resolves
- * to true once it is accepted.
+ * to true once the request is accepted.
  */
 export const setAttributes = (
   outcomes: (readonly [Endpoint, ExpectedValues])[],

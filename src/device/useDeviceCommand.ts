@@ -10,9 +10,9 @@ import { isOnline, sendOptimistic, showRequestFailed, type PanelCommand } from '
 const power = ({ attrId1 }: SvcRecord): unknown => attrId1
 
 /**
- * Sends commands to a device. `busy` until the device reports a change of the value that the
- * control `shows`; on an error or timeout a toast is shown, and the control returns to the reported
- * state.
+ * Sends commands to a device. `busy` is true until the device reports a change of the value that
+ * `shows` reads from its record. On an error or timeout a toast is shown, and the control returns
+ * to the reported state.
  */
 export function useDeviceCommand(devId: string, epNum: number, shows = power) {
   const record = useService(devId, epNum)
@@ -22,15 +22,15 @@ export function useDeviceCommand(devId: string, epNum: number, shows = power) {
   )
 
   /**
-   * Like `send`, for `commands` that need several requests (`work`); true once the device has
-   * accepted all of them.
+   * Like `send`, but the callback `work` sends the commands, for example in several requests.
+   * Returns true once the device has accepted all of them.
    */
   const ask = useCallback(
     async (commands: PanelCommand[], work: () => Promise<boolean>) => {
       if (!isOnline(store.getState().devStore.sevmap[sevKey(devId, epNum)])) return false
       void makeVibration()
-      // The resulting value is unknown. `commands` never equals a reported value, so any change
-      // ends the wait.
+      // The resulting value is unknown, so wait for any change: `commands` is a placeholder that no
+      // reported value equals.
       return setValues({ value: commands }, work)
     },
     [devId, epNum, setValues],

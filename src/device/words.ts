@@ -14,7 +14,7 @@ const sixSpeeds: TextKey[] = [
 ]
 const [slow, , medium, , fast] = sixSpeeds as [TextKey, TextKey, TextKey, TextKey, TextKey]
 
-/** Labels of the fan speeds from 1 on, by the highest speed. */
+/** Labels of the fan speeds, starting with speed 1. The key is the fan's highest speed. */
 const speedWords: Partial<Record<number, TextKey[]>> = {
   2: [slow, fast],
   3: [slow, medium, fast],
@@ -29,8 +29,8 @@ export const airConditionerSpeed = (speed: number, highest: number) =>
 const worded = ['0~3', '0~5', '1~2', '1~3', '1~5']
 
 /**
- * Label of a fan speed: a word if the range has words, else the number. In ranges with words that
- * start at 0, speed 0 is "Auto".
+ * Label of a fan speed: a word for the ranges in `worded`, otherwise the number. In such a range
+ * that starts at 0, speed 0 is "Auto".
  */
 export function fanSpeed(speed: unknown, range: unknown): string {
   const [low, high] = String(range ?? '').split('~')

@@ -78,8 +78,8 @@ export const send = async (button: SvcRecord, cmdId: string, cmdValue: unknown) 
 }
 
 /**
- * Stores "Bound to NAME" in the button as its connected appliance, so that the binding can be seen
- * elsewhere.
+ * Saves the text "Bound to NAME" as the button's connected appliance, so that the binding is
+ * visible on other pages, too.
  */
 const saveDescription = ({ devId, ep }: SvcRecord, name = '') =>
   void changeFeatures(devId, {
@@ -101,7 +101,10 @@ function commandFor({ svcId }: SvcRecord, target: SvcRecord): [cmdId: string, cm
   return isToggle ? ['5', { ...value, cmdId: '3', cmdValue: '' }] : ['1', value]
 }
 
-/** After a timeout the button may be bound all the same: reads the binding back and compares it. */
+/**
+ * Checks after a timeout whether the button was bound all the same: reads its binding and compares
+ * it with `wanted`.
+ */
 async function isBoundTo(button: SvcRecord, wanted: Target) {
   const now = await refetchBinding(button, Object.keys(unbound(button)))
   return JSON.stringify(targetOf(now)) === JSON.stringify(wanted)

@@ -31,7 +31,10 @@ const attributesByType: Partial<Record<SvcId, BindingAttributes>> = {
   [SvcType.svcBindingBtn]: ['1', '2', '3'],
 }
 
-/** Ids of the binding attributes, for types that have to be read explicitly; empty for all others. */
+/**
+ * Ids of the binding attributes, for types whose binding has to be read explicitly; empty for all
+ * others.
+ */
 export const bindingAttributesOf = ({ svcId }: SvcRecord): string[] => attributesByType[svcId] ?? []
 
 const boundFlagOf = ({ svcId }: SvcRecord) => attributesByType[svcId]?.[0] ?? '2'
@@ -74,7 +77,7 @@ const hasSecondFlag = isOneOf(
 )
 
 /**
- * Attribute values after the button is bound to a device; empty for types that report them
+ * Attribute values after the button is bound to a device; empty for types that report these values
  * themselves.
  */
 export function boundTo({ svcId }: SvcRecord, { devId, ep }: SvcRecord): Record<string, unknown> {
@@ -102,7 +105,10 @@ export const storeAttributes = ({ devId, ep, svcId }: SvcRecord, values: Record<
     }),
   )
 
-/** Reads attributes from the button, as not all of them are reported, and returns its updated record. */
+/**
+ * Reads the given attributes from the button, as it doesn't report all of them, and returns its
+ * updated record.
+ */
 export async function refetchBinding(
   button: SvcRecord,
   attrIds = bindingAttributesOf(button),
@@ -115,7 +121,7 @@ export async function refetchBinding(
     status === 0 ? [[attrIds[index]!, attrValue]] : [],
   )
   if (values.length) storeAttributes(button, Object.fromEntries(values))
-  // The store may be updated a moment later, so merge the new values here.
+  // The store may not contain the new values yet, so merge them into the record here.
   const read = Object.fromEntries(values.map(([attrId, value]) => [`attrId${attrId}`, value]))
   return { ...(store.getState().devStore.sevmap[sevKey(devId, ep)] ?? button), ...read }
 }

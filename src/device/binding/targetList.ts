@@ -38,9 +38,9 @@ export function boundList(button: SvcRecord, services: SevMap) {
 const keysOf = (list: BindingTarget[]) => list.map(keyOf).join()
 
 /**
- * Read-modify-write: reads the old list again right before the edited one is written. If another
- * user had changed it meanwhile, the edit is repeated once on the fresh list. After a timeout, the
- * list is read back to see whether it was saved.
+ * Read-modify-write: saves the edited list, and reads the list that the button had right before. If
+ * another user had changed it meanwhile, the edit is repeated once on that list. After a timeout,
+ * the list is read back to see whether it was saved.
  */
 async function write(
   button: SvcRecord,

@@ -23,7 +23,7 @@ import { useFocusOnTurn, useSheetKeys } from './useSheetKeys'
 
 const { homeView, deviceIcon, common } = ImageRegistry
 
-/** React key of the sheet: for another device or tile, it starts with fresh state. */
+/** React key of the sheet: opening it for another device or tile resets its state. */
 function sheetKey(params: SheetParams) {
   if (params.viewType === 'device') return `${params.devId}_${params.epNum}`
   return [params.zoneId, params.tileId, params.tileData?.tile].join()
@@ -87,7 +87,7 @@ function ControlSheet({ params }: { params: SheetParams }) {
 interface SideProps {
   card: RefObject<View | null>
   isShown: boolean
-  /** Accessibility label, if the view needs another one than the card. */
+  /** Accessibility label of the view; if omitted, the label of the card applies. */
   label?: string
   style: ComponentProps<typeof Animated.View>['style']
   children: ReactNode
@@ -112,7 +112,7 @@ function SheetLayer({ card, isShown, label, style, children }: SideProps) {
   )
 }
 
-/** Panel and settings of one service, one of them in front. */
+/** Panel and settings of one service; only one of the two is visible at a time. */
 function ShownService({ sheet, card }: { sheet: Sheet; card: SideProps['card'] }) {
   const { mode, record, view, hasPanel, motion, drag } = sheet
   const { styles: moving, values } = motion

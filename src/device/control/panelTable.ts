@@ -7,7 +7,10 @@ import { type ControlViewProps } from '../panelProps'
 interface PanelEntry {
   /** Lazy: the panel's module is loaded when the first device of this type is opened. */
   panel(): ComponentType<ControlViewProps>
-  /** False if only home tiles open the panel; from elsewhere, the service opens on its settings. */
+  /**
+   * False if the panel opens only from home tiles. From elsewhere, the sheet then opens on the
+   * settings of the service.
+   */
   hasControlView?: false
 }
 

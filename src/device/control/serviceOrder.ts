@@ -24,8 +24,9 @@ const orderedServices = (sevmap: SevMap) =>
     )
 
 /**
- * The previous (-1) or next (1) service: 'lost' if the shown one was removed from the house, 'end'
- * after the last one. `skipsPlaced` skips services that already have a room.
+ * Finds the previous (-1) or next (1) service. Returns 'lost' if the shown service was removed from
+ * the house, and 'end' if there is no further service. `skipsPlaced` skips services that already
+ * have a room.
  */
 export function neighbour(
   sevmap: SevMap,

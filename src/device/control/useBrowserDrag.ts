@@ -19,9 +19,9 @@ function scrollerAt(target: EventTarget | null, end: HTMLElement) {
 }
 
 /**
- * Web only: on phones a drag moves either the sheet or its content, and this does the same in
- * browsers. A button on which a drag ends isn't clicked, and a page that is scrolled to its top
- * ignores a drag down.
+ * Web only: makes a drag move either the sheet or its content, as on phones. Releasing a drag over
+ * a button doesn't click the button, and dragging down on a page that is scrolled to its top
+ * doesn't scroll the page.
  */
 export function useBrowserDrag(ref: RefObject<View | null>) {
   useEffect(() => {

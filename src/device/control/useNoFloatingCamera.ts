@@ -13,7 +13,7 @@ const cameras: string[] = [
   SvcType.svcDoorPhone,
 ]
 
-/** Hides the floating camera window when a camera is opened here. */
+/** Hides the floating camera window when the control sheet shows a camera. */
 export function useNoFloatingCamera(record: SvcRecord | undefined) {
   const { devId = '', ep = '', svcId = '' } = record ?? {}
   useFocusEffect(

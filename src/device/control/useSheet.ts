@@ -20,8 +20,8 @@ export interface Shown {
   devId: string
   epNum: number
   /**
-   * True if opened from a home tile. Tiles open every panel; from elsewhere, some types only open
-   * their settings.
+   * True if opened from a home tile. Services with a panel then open on it; from elsewhere, some of
+   * them open on their settings.
    */
   fromTile?: boolean
 }
@@ -37,8 +37,8 @@ const ofTile = ({ devId, ep }: SvcRecord): Shown => ({ devId, epNum: ep, fromTil
 const isOfOneDevice = (tile = 0) => tile > 999 && tile < 999_999
 
 /**
- * First view of the sheet. A tile with a single device opens directly on it, if the device is
- * starred.
+ * First view of the sheet. A tile opens on the list of its devices; if it has only one device, and
+ * that is starred, it opens directly on this device.
  */
 function opening(params: SheetParams): { mode: ViewMode; shown?: Shown } {
   if (params.viewType === 'device') {
@@ -53,9 +53,9 @@ const showToast = (key: 'smart_data_error' | 'smart_no_more') =>
   UI.Toast(lan_str(key), 3000, false, 'center')
 
 /**
- * Closes the sheet when its device is removed from the house, together with a page of this device
- * above it. Any other page above, such as a call or an editor, stays: the sheet then closes once it
- * is on top again.
+ * Closes the sheet when its device is removed from the house. A page of this device above the sheet
+ * closes with it. Any other page, such as a call or an editor, stays open, and the sheet closes
+ * once it is on top again.
  */
 function useClosingOnDeletion(record: SvcRecord | undefined, key: string) {
   const seen = useRef('')
@@ -68,7 +68,7 @@ function useClosingOnDeletion(record: SvcRecord | undefined, key: string) {
       if (isOwnPage) NavigationService.popToTop()
       else
         whenOnTop(() => {
-          // A reload may have brought the device back.
+          // Keep the sheet open if a reload has brought the device back in the meantime.
           if (!store.getState().devStore.sevmap[key]) NavigationService.popToTop()
         })
     }
@@ -103,8 +103,8 @@ export function useSheet(params: SheetParams) {
 
   function select(next: Shown) {
     setShown(next)
-    // Stay in the settings if they are shown now, even if only because the last service had no
-    // panel.
+    // If the settings are shown now, stay in them, even if they were only shown because the last
+    // service has no panel.
     setWanted(canControl(recordOf(next), next) ? view : 'setting')
   }
 

@@ -13,8 +13,8 @@ import { type SheetValues } from './useSheetMotion'
 /** Drags that start this close (points) to a side belong to the system's back gesture. */
 const EDGE = 10
 /**
- * Distance before a drag counts. On iOS the first gesture to activate wins, and a ScrollView
- * activates at 10 points: let it go first.
+ * Distance (points) from which a drag counts. On iOS the first gesture to activate wins, and a
+ * ScrollView activates after 10 points: the sheet waits longer, so that scrolling wins.
  */
 const DRAG_DISTANCE = Platform.OS === 'ios' ? 16 : 8
 
@@ -120,7 +120,7 @@ export function useSheetDrag(
     ref,
     pages,
     turnTo: switchTo,
-    /** Panels call it with false to handle a drag themselves, and with true afterwards. */
+    /** For panels: call with false to handle a drag in the panel itself, and with true afterwards. */
     shouldParentPan: (isEnabled: boolean) => isPanelDragging.set(!isEnabled),
   }
 }

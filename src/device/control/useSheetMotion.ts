@@ -63,14 +63,14 @@ export function useSheetMotion(opensIn: ViewMode, view: SheetView) {
   const full = useSharedValue(opensIn === 'full' ? 1 : 0)
   /** Animation progress: 0 shows the panel, 1 the settings. */
   const turned = useSharedValue(view === 'setting' ? 1 : 0)
-  /** View that `turned` shows or is moving to. */
+  /** View that `turned` shows now, or will show at the end of the animation. */
   const goal = useSharedValue<SheetView>(view)
   const viewHeight = useSharedValue(height)
 
   useEffect(() => move(pulled, 0, linear(200)), [pulled])
 
-  // After a drag, `goal` is already set and the animation is running. Any other change of the view
-  // isn't animated.
+  // A drag has already set `goal` and started the animation, so nothing is left to do. Any other
+  // change of the view isn't animated.
   useEffect(() => {
     if (goal.get() === view) return
     goal.set(view)

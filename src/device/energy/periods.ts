@@ -12,7 +12,7 @@ export interface Period {
   per: 'hour' | 'day' | 'month'
   from: number
   to: number
-  /** One per bar. `ending` is matched with the end of the cloud's timestamps, such as "05-12". */
+  /** One slot per bar. `ending`, such as "05-12", is how the cloud's timestamp for this bar ends. */
   slots: { label: string; ending: string }[]
   /** Index of the first slot in the future; from there on, no values are shown. */
   future?: number
@@ -80,9 +80,9 @@ export function oneMonth(year: number, month: number, now: number, clock: ZonedC
 }
 
 /**
- * One value per slot. Among thirteen months one comes twice: "05" matches last year's and this
- * year's May. The last slot then gets the later value, and the first one none of its own:
- * `fillGaps` fills it.
+ * Returns one value per slot. In a list of thirteen months, the first and the last slot are the
+ * same month of two years: "05" matches both values for May. The last slot gets the later value;
+ * the first one stays empty, and `fillGaps` fills it.
  */
 export function valuesOf({ slots, future = slots.length }: Period, used: Statistics<number>) {
   const stamps = Object.keys(used)

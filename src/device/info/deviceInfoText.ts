@@ -2,7 +2,7 @@ import { config } from '@/app/config'
 import { lan_str, type TextKey } from '@/i18n'
 import { ImageRegistry } from '@/ui'
 
-/** Names for the codes from 2 on, where the brand and the manufacturer are the same. */
+/** Names for the codes from 2 on, which mean the same company as a brand and as a manufacturer. */
 const partners = [
   '罗格朗',
   '江森自控',
@@ -74,8 +74,8 @@ export function lcGetRssiInfo(intensity: unknown): Signal {
 const batteryLevels = ['10%', '40%', '60%', '90%']
 
 /**
- * Battery level as text. Locks with a camera report one of four levels, other devices the value
- * itself.
+ * Battery level as text. Locks with a camera report a level from 0 to 3, which is converted to a
+ * percentage; the values of other devices are shown unchanged.
  */
 export const batteryText = (level: unknown) => {
   const text = String(level ?? '')

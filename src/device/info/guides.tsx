@@ -70,8 +70,8 @@ const cameraFacts: TextKey[] = [
 ]
 
 /**
- * Generic info page of a lock with camera: labels only. The values, the name and the delete button
- * are on the page of each lock.
+ * Generic page about locks with a camera: lists the available details without values. The values,
+ * the name and the delete button are on the page of each lock.
  */
 export const LockCameraGuide = () => (
   <Page title={lan_str('visual_intelligent_lock')}>

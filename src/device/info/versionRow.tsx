@@ -62,8 +62,8 @@ const rows: Partial<Record<string, typeof GatewayVersion>> = {
 }
 
 /**
- * Software version of a device. For some types it comes from another source, or can be upgraded
- * here.
+ * Row with the software version of a device. For some types the version comes from another source,
+ * or can be upgraded here.
  */
 export function VersionRow(props: VersionRowProps) {
   const Own = rows[props.record.svcId]

@@ -12,7 +12,7 @@ export function useCandidates<Candidate>(all: Candidate[] = []) {
     count: all.length,
     index,
     restart: () => setIndex(0),
-    /** Goes to the next or previous one; false at either end of the list. */
+    /** Goes to the next or previous code set; returns false at either end of the list. */
     step(by: 1 | -1) {
       const isThere = !!all[index + by]
       if (isThere) setIndex(index + by)

@@ -24,8 +24,8 @@ const names: Partial<Record<string, TextKey>> = {
 }
 
 /**
- * The code library names swing keys by direction and state: "u1" and "u0" for up and down, "l1" and
- * "l0" for left and right.
+ * Label of a key. The code library names swing keys by direction and state: "u1" and "u0" for up
+ * and down, "l1" and "l0" for left and right.
  */
 export function keyName(key: string) {
   if (/[ul]0/.test(key)) return lan_str('infrared_swing_off')

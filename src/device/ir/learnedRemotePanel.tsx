@@ -51,8 +51,8 @@ const nextCode = ({ devId, epNum }: ControlViewProps) =>
   )
 
 /**
- * Learns one key at a time. It ends when the key is saved, on a timeout or an error, when the user
- * cancels, or when the panel is unmounted.
+ * Learns one key at a time. Learning ends when the key is saved, on a timeout or an error, when the
+ * user cancels, or when the panel is unmounted.
  */
 function useLearning(panel: ControlViewProps) {
   const { devId, epNum } = panel

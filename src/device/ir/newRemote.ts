@@ -78,8 +78,8 @@ export async function makeRemote(remote: MadeRemote, sendRequest: () => Promise<
   const { deviceId, svcId, svcName, codeLib } = remote
   const remotesIn = ({ devStore }: RootState) =>
     Object.values(devStore.sevmap).filter((one) => one.devId === deviceId && one.svcId === svcId)
-  // Identifies this creation for a retry. The code set counts only for an air conditioner, as a
-  // television gets its codes later.
+  // Key to recognise a retry of the same creation. It contains the code set only for air
+  // conditioners, as televisions get their codes later.
   const requestKey = [
     deviceId,
     svcId,

@@ -31,7 +31,7 @@ interface KeyCommands {
   remove: string
   needsName?: boolean
   /**
-   * The keys may open a gate, where the second tap of a double tap would stop it, so that tap is
+   * True if the keys may open a gate. The second tap of a double tap would stop the gate, so it is
    * ignored.
    */
   opensDoors?: boolean
@@ -64,7 +64,7 @@ const devices: Partial<Record<string, KeyCommands>> = {
 
 export const keyCommands = (svcId: string) => devices[svcId]
 
-/** Code of the "add a key" placeholder in the device's own list, which is no real key. */
+/** Code of the "add a key" placeholder, which devices store in the same list as the real keys. */
 const ADD_CELL = '#00'
 
 export function keysOf(record: SvcRecord | undefined): RemoteKey[] {

@@ -16,7 +16,10 @@ interface Codes {
   gid: number
 }
 
-/** Reads the store again: the codes may have been written although the reply was lost. */
+/**
+ * True if the remote has no codes yet. Reads the store again, as the codes may have been written
+ * although the reply was lost.
+ */
 function lacksCodes({ devId, ep }: SvcRecord) {
   const record = store.getState().devStore.sevmap[sevKey(devId, ep)]
   return !!record && ![record.attrId2, record.attrId3, record.attrId4].every(isFilled)

@@ -88,8 +88,8 @@ function stateOf(record: SvcRecord, { dimmer, light }: ModeDraft, old?: LightMod
 export const modesIn = (record: SvcRecord) => {
   const { devId, ep, svcId } = record
   const light = { devId, epNum: Number(ep), svcId, attribute: lightTypeOf(svcId).modes.list }
-  // A positive status means "received". Dimmers may still reject the command after it, so there it
-  // doesn't count as success.
+  // A positive status means "received". For dimmers this doesn't count as success, as they may
+  // still reject the command afterwards.
   const isAccepted = (status: number) => status > 0 && !isDimmer(svcId)
   return listOnDevice<LightMode, ModeFields>(
     { ...light, make: '7', change: '9', isAccepted },
@@ -107,8 +107,8 @@ export const modesIn = (record: SvcRecord) => {
 }
 
 /**
- * Mode to create on another light: without id and position, and with a built-in name written out,
- * as that depends on the id.
+ * Mode to create on another light, without id and position. The name of a built-in mode depends on
+ * its id, so it is saved as a text.
  */
 export function copied(svcId: string, mode: LightMode) {
   const { id, num, ...state } = mode

@@ -124,7 +124,7 @@ const LevelDial = ({ value, min, text, onChange }: DialProps) => (
 interface BoxProps {
   label: string
   value: string
-  /** Highlighted, as the dial below edits this value. */
+  /** True while the dial below edits this value: the field is then highlighted. */
   isEdited?: boolean
   onPress(): void
 }

@@ -115,7 +115,7 @@ export interface DeviceCategorySection {
 
 const order = [2, 1, 3, 4, 5, 6, 7, 8, 9, 10, 12, 13, 14, 11]
 
-/** Groups the devices by category; those without one are left out. */
+/** Groups the devices by category; devices without a category are left out. */
 export function deviceDataParsing(items: DeviceListItem[]): DeviceCategorySection[] {
   const groups = new Map(order.map((category) => [category, [] as DeviceListItem[]]))
   for (const item of items) groups.get(item.category)?.push(item)

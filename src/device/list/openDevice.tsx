@@ -15,8 +15,8 @@ import { type DeviceListItem } from './devices'
 const NO_FACTORY_DATA = '98'
 const UNSUPPORTED = '99'
 /**
- * Device type whose state in the cloud is only refreshed on request, which is sent when a device is
- * opened.
+ * Device type whose state in the cloud is only refreshed on request. The app sends this request
+ * when such a device is opened.
  */
 const SYNCED = 'YK01'
 

@@ -4,5 +4,5 @@ import { selectDevices, type DeviceListItem } from './devices'
 
 const selectAll = cachedSelector(({ devStore }) => selectDevices(devStore.sevmap))
 
-/** All devices of the house. The list keeps its identity until something that it shows has changed. */
+/** All devices of the house. Returns the same array until something that the list shows has changed. */
 export const useDevices = (): DeviceListItem[] => useAppSelector(selectAll)

@@ -87,8 +87,8 @@ export async function askLock(
 }
 
 /**
- * Checks a passcode at the lock itself. This opens the door, unless it is the manager's passcode
- * that is checked. A "yes" counts only if no other answer follows within `LATE_REFUSAL_TIME`.
+ * Checks a passcode by sending it to the lock. Unless it is the manager's passcode, this also opens
+ * the door. A "yes" counts only if no other answer follows within `LATE_REFUSAL_TIME`.
  */
 export async function provePasscode(
   lock: Lock,

@@ -22,7 +22,7 @@ export const guest = (nick: string): KeyOwner => ({ userId: '', nick })
  * which is called its table.
  */
 export interface LockKey extends KeyOwner {
-  /** Sent back to the lock unchanged, as a number or a string. */
+  /** Id from the lock, a number or a string, which is sent back to the lock unchanged. */
   keyId: string | number
   type: string
   /** Scene that runs when the owner opens the door with this key. */
@@ -62,8 +62,8 @@ export interface LockUser {
   avatar?: string
   sceneId?: string
   /**
-   * Keys keep their own `userId` and `nick`: a guest with the same name as a house member is listed
-   * under that member.
+   * Each key has its own `userId` and `nick`, as a guest with the same name as a house member is
+   * listed under that member.
    */
   keys: LockKey[]
 }

@@ -27,8 +27,8 @@ const Link = ({ label, onPress }: { label: string; onPress(): void }) => (
 )
 
 /**
- * Link to the page that adds a user. It needs no passcode check, as the manager was checked before
- * these pages opened.
+ * Link to the page that adds a user. It doesn't ask for the manager's passcode, which was already
+ * checked before these pages opened.
  */
 function AddUserLink({ params }: { params: LockPageParams }) {
   const { deviceId, epNum, svcId } = params
@@ -106,8 +106,8 @@ export function ShownCodePage({ route }: ScreenProps<'LockSetTemporaryPass'>) {
   const isDisabled = isBusy || isOver
 
   async function withdraw() {
-    // If the passcode is over, don't delete it: the lock may have reused its id for the passcode of
-    // another phone.
+    // Don't delete a passcode that is no longer valid: the lock may have reused its id for the
+    // passcode of another phone.
     const error =
       !isOver &&
       (await UI.Loading.during(

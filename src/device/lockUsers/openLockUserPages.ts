@@ -6,8 +6,8 @@ import { type Lock } from '../lock/askLock'
 import { checkManager } from '../lock/openLock'
 
 /**
- * Opens the pages that manage who may open a door; use only this function for it. Locks that
- * support it first check the manager's passcode, every time.
+ * Opens a page to manage who may open a door. Always use this function to open these pages: it
+ * checks the manager's passcode every time, if the lock supports that.
  */
 export async function openLockUserPages(
   route: 'LockUserManager' | 'LockTemporaryPass',

@@ -83,7 +83,10 @@ const createErrors: Partial<Record<string, TextKey>> = {
   3: 'device_lock_user_full',
 }
 
-/** Whether the event reports a new passcode with this id. Locks reuse the ids of deleted keys. */
+/**
+ * Whether the event reports that the passcode with this id was created. The id alone isn't enough,
+ * as locks reuse the ids of deleted keys.
+ */
 export const isNewKey = ({ type, errCode, keyId }: KeyEvent, id: string | number) =>
   String(type) === CREATED && String(errCode) === '0' && String(keyId) === String(id)
 
@@ -205,9 +208,9 @@ function sixDigits(): string {
 }
 
 /**
- * Finds the new one-time key when the lock answers "already in use" because an earlier attempt had
- * already stored the passcode. Its id is normally new. Locks may reuse ids, though, so if a retry
- * gets this answer and the lock has only one one-time key, that is the new key.
+ * Finds our new one-time key after the lock has answered "already in use", which means that an
+ * earlier attempt has stored the passcode. The key normally has a new id, but locks may reuse ids:
+ * if the lock has only one one-time key after a retry, that key is ours.
  */
 async function findStoredCode(lock: Lock, oldIds: string[], isRetry: boolean) {
   const keys = (await readKeys(lock))?.filter(isOneTime) ?? []
@@ -216,9 +219,9 @@ async function findStoredCode(lock: Lock, oldIds: string[], isRetry: boolean) {
 }
 
 /**
- * Creates a one-time passcode and deletes the previous one; `isOldOver` is true once that is gone
- * from the lock's table. After a reconnect the same commands are sent again, which does no harm: a
- * passcode that was already stored is deleted and created again with the same digits.
+ * Creates a one-time passcode and deletes the previous one; `isOldOver` is true once the previous
+ * one is gone from the lock's table. After a reconnect the same commands are sent again. This does
+ * no harm: a passcode that was already stored is deleted and created again with the same digits.
  */
 export async function makeOneTimeCode(lock: Lock) {
   const table = await readKeys(lock)
@@ -238,8 +241,8 @@ export async function makeOneTimeCode(lock: Lock) {
   linkLoss.stop()
   const isEventLost =
     'error' in created && created.error === 'device_link_outtime' && !!(await linkLoss.result)
-  // The one-time key in the table may be the old one or ours, as locks reuse ids. Send the code
-  // again: "already in use" proves that ours was stored.
+  // A one-time key in the table may be the old one or ours, as locks reuse ids. To find out, send
+  // the passcode again: the answer "already in use" proves that ours was stored.
   const isRetry = isEventLost && !!(await readKeys(lock))?.some(isOneTime)
   if (isRetry)
     created = await createKey(lock, table, isOneTime, sendToDevice, command(lock, '12', code))

@@ -21,8 +21,9 @@ const findChange = (items: FeatureAttr[], { endpoint, featureId, attrId }: typeo
   )
 
 /**
- * Devices with a single service, and gateways, have two names in the data but only one for the
- * user. If only one of the two changes, returns the same change for the other.
+ * Devices with a single service, and gateways, are stored with two names, that of the device and
+ * that of the service, but the user sees them as one. If only one of the two changes, returns the
+ * same change for the other.
  */
 function otherName(devId: string, items: FeatureAttr[]): FeatureAttr[] {
   const { sevmap } = store.getState().devStore

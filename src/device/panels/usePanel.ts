@@ -34,8 +34,8 @@ export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false 
     return status >= 0
   }
   /**
-   * Sends commands that change no reported state. It shows every error, as nothing on the panel
-   * would show one.
+   * Sends commands that change no reported state. Every error is shown as a toast, as the panel
+   * itself wouldn't show that a command has failed.
    */
   const send = (...commands: PanelCommand[]) => request(commands, showFailure)
 

@@ -28,7 +28,7 @@ const PressIndicator = ({ isAccepted }: Pick<PressState, 'isAccepted'>) => (
 
 /**
  * Press feedback for devices that report no state: the last pressed key shows a spinner, then a
- * tick. `send` shows its own errors.
+ * tick. Errors aren't shown here: the `send` callback has to do that.
  */
 export function usePressFeedback() {
   const [lastPress, setLastPress] = useState<PressState>()

@@ -62,8 +62,8 @@ export function DeviceList(props: DeviceListProps) {
   } = props
 
   const [{ roomlist, floorlist }] = useState(() => store.getState().devStore)
-  // Only re-renders when the number of devices changes: the filter and the search then include a
-  // new one. State reports don't matter here.
+  // Re-renders only when the number of devices changes, so that the filter and the search include
+  // new devices. State reports don't matter here.
   const sevmap = useAppSelector(({ devStore }) => devStore.sevmap, hasSameSize)
   // For security modes the list follows the store; all other lists stay as they were when they
   // opened.
@@ -83,8 +83,8 @@ export function DeviceList(props: DeviceListProps) {
     [isSelectable, liveServices, sevmap, type],
   )
   /**
-   * Selectable devices by key, for the filter. Not used if the filter is limited to one room: which
-   * devices can be selected then depends on the sub-room, so the filter gets all of them.
+   * Selectable devices by key, for the filter. If the filter is limited to one room, it gets
+   * `sevmap` instead, as the selectable devices then depend on the sub-room that the user selects.
    */
   const selectableByKey = useMemo(
     () => Object.fromEntries(selectable.map((record) => [keyOf(record), record])),
@@ -163,8 +163,8 @@ export function DeviceList(props: DeviceListProps) {
       {foot?.(visible)}
       <ZMSvcPickerView
         ref={filter}
-        // The filter has no service types for security modes: use all, as the list is already
-        // limited.
+        // The filter has no list of service types for security modes, so allow all types: the
+        // devices are already limited to the selectable ones.
         type={type === 'guard' ? 'any' : type}
         {...scope}
         roomList={roomlist}

@@ -91,7 +91,8 @@ export function RoomSelectModal({
 
   function select({ col, row }: { col: number; row: number }) {
     if (!hasFloors || col === 1) {
-      // Both wheels may move at once: ignore a room of the floor that was selected before.
+      // Both wheels may move at once. If the floor has changed in the meantime, ignore this row, as
+      // it refers to the rooms of the previous floor.
       return setChosen((now) => (now.floor === chosen.floor ? { ...now, room: row } : now))
     }
     setChosen({ floor: row, room: 0 })

@@ -110,8 +110,8 @@ const ToolRow = ({ label, disabled, onPress, onHelp }: ToolRowProps) => (
 interface DeviceToolsProps {
   record: SvcRecord
   /**
-   * Called with the device that the user has selected in the list of just operated ones. If
-   * omitted, this search isn't offered.
+   * Called with the device that the user has found by operating it at home. If omitted, this way to
+   * search isn't offered.
    */
   onFound?(service: SvcRecord): void
 }

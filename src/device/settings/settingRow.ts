@@ -130,7 +130,7 @@ export interface CommandRow extends Common, Asking {
   value?(record: SvcRecord): string
   /**
    * True once the command has done its job, such as to store a limit: the row is then read-only.
-   * Until then its value is highlighted.
+   * While it is false, the value is highlighted.
    */
   isDone?(record: SvcRecord): boolean
   command(record: SvcRecord): PanelCommand

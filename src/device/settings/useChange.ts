@@ -42,9 +42,9 @@ export function useChange(record: SvcRecord | undefined, shown: string) {
 
   async function change({ command, endpoint = record?.ep, expectsNoReport }: Change) {
     if (!record || endpoint === undefined) return
-    // `command` is only a placeholder, which no reported value equals: any reported change ends the
-    // wait. If no report will change this row (none follows, or it is about another endpoint), set
-    // the current value: the wait then ends with the response.
+    // Value to wait for. `command` is a placeholder that no reported value equals, so any reported
+    // change ends the wait. If no report will change this row (none follows, or it is about another
+    // endpoint), use the current value: the wait then ends with the response.
     const row = expectsNoReport || endpoint !== record.ep ? shown : command
     await setValues({ row }, () => send(command, record, endpoint))
   }

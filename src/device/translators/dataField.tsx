@@ -12,8 +12,8 @@ interface DataFieldProps extends Pick<TextInputProps, 'placeholder' | 'aria-labe
 }
 
 /**
- * Position of the caret right after a change: phones send it with the event, in browsers the field
- * has it.
+ * Position of the caret right after a change. On phones the event contains it, in browsers the text
+ * field does.
  */
 function caretIn({ nativeEvent, target }: TextInputChangeEvent): number {
   const { selection } = nativeEvent as { selection?: { end: number } }

@@ -18,7 +18,10 @@ import { showRequestFailed } from '../commands'
 export type Step = 'reset' | 'measure' | 'save'
 
 const TRAVEL_TIMEOUT = 300_000
-/** Gap (ms) between two ticks of the 1-second timer that means the app was suspended. */
+/**
+ * The timer ticks every second. If two ticks are further apart than this (ms), the app was
+ * suspended.
+ */
 const SUSPENSION_GAP = 3000
 /** Status code: the motor has accepted the command and will start to move. */
 const ACCEPTED = 1
@@ -56,7 +59,7 @@ export function useTravelTime(
   async function moveTo(goal: string) {
     setDuration(0)
     const controller = new AbortController()
-    // Watch the store, not the reports: it also gets the changes that were missed during a
+    // Watch the store, not the reports: the store also gets changes that were missed during a
     // disconnect.
     const result = waitForState(() => isAt(goal) || undefined, TRAVEL_TIMEOUT, controller.signal)
     const arrival = { result, stop: () => controller.abort() }

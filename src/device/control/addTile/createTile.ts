@@ -24,7 +24,10 @@ function request(zoneId: string, services: SvcRecord[], name: string) {
   return sendToGateway(houseCmd('77', { zoneId, name, hide: false, svcs }))
 }
 
-/** True if the room has got a new tile with exactly these devices since `before`. */
+/**
+ * True if the room has a tile with exactly these devices that wasn't in `before`, the earlier list
+ * of tiles.
+ */
 function hasArrived(zoneId: string, services: SvcRecord[], before: TileSet | undefined) {
   const all = ({ tiles, cbTiles = [] }: TileSet) => [...tiles, ...cbTiles]
   const known = new Set((before ? all(before) : []).map(({ tile }) => tile))

@@ -31,7 +31,7 @@ interface ChosenService {
 
 interface DeviceHeaderProps {
   devId: string
-  /** Endpoint whose chip is highlighted. */
+  /** Endpoint whose tab is highlighted. */
   epNum: number
   titleText?: string
   /** Label of the confirm button, which is hidden if this is omitted. */

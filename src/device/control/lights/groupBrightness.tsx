@@ -9,7 +9,10 @@ import { Slider } from '@/ui/sliders'
 import { brightnessCommands, FULL, getShowLightValue } from './groupLights'
 import { useLights } from './useLights'
 
-/** Rounds away from the current level: otherwise a single step by keyboard could round to no change. */
+/**
+ * Rounds away from the current level. Otherwise a single step by keyboard could be rounded back to
+ * the same level.
+ */
 const levelFor = (next: number, now: number) =>
   (next > now ? Math.ceil : Math.floor)((next * FULL) / 100)
 

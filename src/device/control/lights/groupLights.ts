@@ -47,9 +47,9 @@ export function groupsOf(services: SvcRecord[]): LightGroups {
 }
 
 /**
- * Whether the tile has a slider for the brightness of all its lights. If it contains two-channel
- * white lights, which the slider can't set, it also needs a colour light or a white light with
- * adjustable colour temperature.
+ * Whether the tile has a slider for the brightness of all its lights. The slider can't set
+ * two-channel white lights: a tile with such lights only has it if there is also a colour light or
+ * a white light with adjustable colour temperature.
  */
 export const haveBrightness = ({ dimmable, colour, warmth, mixed }: LightGroups) =>
   mixed.length ? colour.length + warmth.length > 0 : dimmable.length > 0

@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
   icon: { width: 36, height: 36 },
   dim: { opacity: 0.6 },
   waiting: { opacity: 0.2 },
-  // Keeps names next to the icon, also those in a script of the other direction.
+  // Keeps every name next to the icon, even if its script runs in the other direction.
   texts: { flex: 1, alignItems: 'flex-start' },
   name: { fontSize: 16, lineHeight: 21, fontWeight: '500' },
   state: { marginTop: 2, color: Colors.threeFsColor, fontSize: 13, lineHeight: 17 },

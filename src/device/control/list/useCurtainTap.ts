@@ -28,7 +28,8 @@ export function useCurtainTap(record: SvcRecord) {
     return isAccepted
   }
   const reportsPosition = record.svcId !== SvcType.svcCurtainController
-  // Only a changed position counts: the motor also reports the command that it has just accepted.
+  // The curtain has arrived once its position has changed. Other reports don't count, as the motor
+  // also reports the command that it has just accepted.
   const { direction, go } = useTravel(
     record,
     send,
@@ -38,8 +39,8 @@ export function useCurtainTap(record: SvcRecord) {
 
   const secondTap = useTimer()
   const single = useRef(() => {})
-  // No second tap can follow once the row is unmounted or the app leaves the foreground. Handle the
-  // pending tap at once: its timer would be cancelled, or only fire when the app resumes.
+  // Once the row is unmounted or the app leaves the foreground, no second tap can follow, so handle
+  // the pending tap at once. Its timer would be cancelled, or fire only when the app resumes.
   useLayoutEffect(() => {
     const flush = () => {
       const isPending = secondTap.isRunning()

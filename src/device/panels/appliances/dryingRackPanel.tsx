@@ -58,7 +58,7 @@ const programmes = {
 const programmeOf = (button: string): Programme | undefined =>
   Object.hasOwn(programmes, button) ? programmes[button as keyof typeof programmes] : undefined
 
-/** Attribute that a button changes. The device reports in it the same value that the command sends. */
+/** Attribute that a button changes. Its new value is the one that the command sends. */
 const attributeFor = (button: string) => `attrId${programmeOf(button)?.attribute ?? 4}` as const
 
 const moves: Partial<Record<string, string>> = { up: '1', stop: '2', down: '0' }

@@ -40,7 +40,10 @@ function useNotice() {
   }
 }
 
-/** Shows faults of the robot, which repeats its report as long as a fault lasts. */
+/**
+ * Shows a dialog when the robot reports a fault. The robot repeats the report while the fault
+ * lasts; repeated reports are ignored while the dialog is open.
+ */
 function useFaults({ devId, epNum }: ControlViewProps, showNotice: ReturnType<typeof useNotice>) {
   const onReport = useEffectEvent(({ endpoint, attrId, attrValue }: AttrItem) => {
     const code = Number(attrValue)
@@ -108,8 +111,8 @@ export function ZMSweepRobotModal(props: ControlViewProps) {
   const isMopping = record?.attrId2 === MOP
 
   /**
-   * Sends a command and optimistically sets the attribute with the same number, which is the one
-   * that it changes.
+   * Sends a command and optimistically sets the attribute that it changes, which has the same
+   * number as the command.
    */
   const sendSetting = (command: PanelCommand, sendFn: typeof sendToggle = set) =>
     sendFn({ [`attrId${Number(command.cmdId)}`]: command.cmdValue }, command)

@@ -26,7 +26,7 @@ export interface CodeSetting {
   cmdId: string
   /** Available options, by their code in the attribute. */
   codes(record: SvcRecord): string[]
-  /** Value to send for an option, if the command needs another one than the attribute reports. */
+  /** Value to send for an option, if it differs from the option's code in the attribute. */
   valueFor?(code: string): string
   name(code: string, record: SvcRecord): string
   /**
@@ -43,8 +43,8 @@ export interface CodeSetting {
 }
 
 /**
- * Timer that switches the device on or off once. An "off" timer can be set only while it is on, and
- * the other way round.
+ * Timer that switches the device on or off once. An "off" timer can only be set while the device is
+ * on, and an "on" timer only while it is off.
  */
 export interface TimerSetting {
   title: TextKey
@@ -88,7 +88,10 @@ export interface ClimateKind {
     stepsWhileDisabled?: true
   }
   dialContent(record: SvcRecord, value: string): DialContent
-  /** Whether it is the master unit of a group: a label above the panel says so. */
+  /**
+   * For types that work in groups with a master unit: `isIt` is true for the master, and a label
+   * above its panel says so.
+   */
   master?: { isIt(record: SvcRecord): boolean; color: string }
   fault?: { attribute: number; clearWith?: string; texts?: Partial<Record<string, TextKey>> }
   rows?: (CodeSetting | TimerSetting | 'power')[][]

@@ -19,8 +19,8 @@ const { deviceIcon } = ImageRegistry
 /** Timeout (ms) for a moving curtain, as many never report that they have arrived. */
 const TRAVEL_TIMEOUT = 90_000
 /**
- * Timeout (ms) if the curtain is already at that end: it doesn't move, so at most a delayed report
- * of its position follows.
+ * Timeout (ms) if the curtain is already fully open or closed, as requested: it doesn't move, but a
+ * delayed report of its position may still arrive.
  */
 const AT_END_TIMEOUT = 3_000
 

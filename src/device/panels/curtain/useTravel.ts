@@ -12,7 +12,10 @@ const commands: Record<Direction | 'stop', PanelCommand> = {
   stop: { cmdId: '3' },
 }
 
-/** Sends open, close or stop, and drops the optimistic target position, as these commands replace it. */
+/**
+ * Sends open, close or stop. `direction` is set while the curtain moves: until `isOver` returns
+ * true for a report, or the timeout ends.
+ */
 export function useTravel(
   record: SvcRecord | undefined,
   send: (action: PanelCommand) => Promise<boolean>,

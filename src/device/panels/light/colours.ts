@@ -58,7 +58,7 @@ export const colourScale = {
   },
 }
 
-/** The disc of white light: warm, 0, at the top and cool, 255, at the bottom. */
+/** Disc for white light: warm (0) at the top, cool (255) at the bottom. */
 export const warmthScale = {
   valueAt: (point: Point) => String(Math.floor((255 * (onDisc(point).y + RADIUS)) / DISC)),
   /**

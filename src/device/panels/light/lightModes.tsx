@@ -12,8 +12,8 @@ import { modeName, modesOf } from './modes'
 import { type LightType } from './lightTypes'
 
 /**
- * Brightness, colour and both whites: selecting a mode changes them all, so `undefined` drops their
- * optimistic values.
+ * Attributes that selecting a mode changes: brightness, colour and both whites. Setting them to
+ * `undefined` drops their optimistic values.
  */
 const modeAttributes = {
   attrId2: undefined,

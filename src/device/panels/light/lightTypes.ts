@@ -153,7 +153,10 @@ export function brightnessCommand(percent: number, { brightness }: LightType): P
 export const dialCommand = (percent: number, type: LightType): PanelCommand =>
   percent === 0 && type.brightness?.offAtZero ? { cmdId: '2' } : brightnessCommand(percent, type)
 
-/** Attribute values that a light reports after one of these commands, used as optimistic values. */
+/**
+ * Attribute values that a light reports after a command that switches it off or sets its
+ * brightness; used as optimistic values.
+ */
 export function stateAfter({ cmdValue }: PanelCommand, { brightness }: LightType) {
   if (cmdValue === undefined) return { attrId1: '0' }
   const level = { [`attrId${brightness?.attribute}`]: cmdValue }

@@ -11,8 +11,8 @@ const MAX_MESSAGES = 4
 const key = ({ messageCode, time }: MessageRecord) => `${messageCode} ${time}`
 
 /**
- * Merges the newest messages of both lists without duplicates: a message may arrive as an event and
- * also with the list.
+ * Merges two lists of messages and returns the newest ones without duplicates, as a message may
+ * arrive both as an event and with the loaded list.
  */
 export function mergeMessages(messages: MessageRecord[], others: MessageRecord[]): MessageRecord[] {
   const all = new Map([...messages, ...others].map((message) => [key(message), message]))
@@ -56,14 +56,14 @@ export const pictureOfMessage = ({ messageCode }: MessageRecord) =>
   findPicture('deviceIcon', `icon_lock_${pictures[messageCode] ?? messageCode}`)
 
 /**
- * Codes of messages with a second text, which names the person who did it. It is used if the
- * message contains that data.
+ * Codes of messages that have a second text, which also names the person, such as who opened the
+ * door. It is used if the message contains data about the person.
  */
 const codesWithPerson =
   '010201 010252 020011 020012 020021 020031 020032 020041 020052 020062 020072 020092 020102 ' +
   '020112 020122 020132 020152 020172 020182'
 
-/** Text of a message in the history of its own device, whose name it needn't repeat. */
+/** Text of a message for the history of a single device. It doesn't repeat the name of the device. */
 export function textOfMessage(message: MessageRecord): string {
   const { messageCode, extData } = message
   const isByWhom = codesWithPerson.includes(messageCode) && !!parseJson(extData)

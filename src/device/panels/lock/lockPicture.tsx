@@ -83,7 +83,7 @@ interface LockPictureProps {
   onPress(): void
 }
 
-/** Whether the bolt is open. `state` may be an alarm, from which that can't be told. */
+/** Picture of a lock in its current state; a press on it opens the lock. */
 export function LockPicture({ state, door, isOpen, isOpening, label, onPress }: LockPictureProps) {
   const picture = appearanceOf(state).picture?.()
   const isDoorOpen = door === '1' || door === '2'

@@ -56,7 +56,7 @@ export const boltState = (record: SvcRecord | undefined): 'locked' | 'unlocked' 
 
 /**
  * Texts, colour and picture for a state. A state without a text of its own shows that of the bolt,
- * but not the bolt's `tip`, which invites to tap the lock.
+ * but not the bolt's `tip`, which asks the user to tap the lock.
  */
 export const appearanceOf = (state: LockDisplayState, record?: SvcRecord): LockAppearance => ({
   ...appearances[boltState(record)],

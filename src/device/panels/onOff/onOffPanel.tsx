@@ -30,9 +30,9 @@ function useFreshReadings(record: SvcRecord | undefined, isSocket: boolean) {
 }
 
 /**
- * Shows a dialog, once, if the device has cut its power due to an overload. A socket shows it even
- * if that was before the panel opened; a breaker, only when a report arrives while the panel is
- * open.
+ * Shows a dialog, once, if the device has cut its power due to an overload. For sockets it also
+ * appears if this happened before the panel opened; for circuit breakers, only if the report
+ * arrives while the panel is open.
  */
 function useOverPowerNotice(record: SvcRecord | undefined, isSocket: boolean) {
   const isOpening = useRef(true)

@@ -58,7 +58,10 @@ export const gasLevel = ({ levels }: Gas, judgement: unknown): Level =>
 const BRIGHTEST = 13
 /** Highest lux value of each segment of the gauge; the last segment has no limit. */
 const segments = [100, 200, 300, 500, 700, 900, 1100, 1300, 1500, 1800, 2100, 2400]
-/** The first text is for up to 4 lit segments, the second for up to 9, the third for more. */
+/**
+ * Highest number of lit segments for the first and the second text. With more segments, the third
+ * text is shown.
+ */
 const lastSegments = [4, 9]
 
 /**

@@ -17,8 +17,8 @@ import { command, restart, startDebugging } from './commands'
 import { useGatewayFacts, type Host } from './facts'
 
 /**
- * Wall panels can't switch between main and child gateway. The mini gateway below has its own Wi-Fi
- * settings.
+ * True for wall panels, which can't switch between main and child gateway. `MINI` is the mini
+ * gateway, which has its own Wi-Fi settings.
  */
 const isWallPanel = (devType: string) => ['gwq48', 'gwq49'].includes(devType)
 const MINI = 'gwq47'

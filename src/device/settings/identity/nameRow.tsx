@@ -14,7 +14,10 @@ import { rename } from './changes'
 
 interface NameRowProps {
   record: SvcRecord
-  /** True if the field keeps a rejected name, to correct it; by default the old name returns. */
+  /**
+   * True if a rejected name stays in the field, so that the user can correct it; by default the old
+   * name returns.
+   */
   keepsRefused?: boolean
 }
 

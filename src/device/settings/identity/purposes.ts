@@ -57,7 +57,10 @@ export function usePurposes({ devId, ep, svcId }: SvcRecord) {
   return hasFailed ? [] : data
 }
 
-/** Both lamp types share one wire: switch the old one off before changing the purpose. */
+/**
+ * The other one of the two lamp types. Both share one wire, so the other lamp is switched off
+ * before the purpose changes.
+ */
 const otherLamp: Record<string, string> = {
   [SvcType.svcColorLight]: SvcType.svcWarmLight,
   [SvcType.svcWarmLight]: SvcType.svcColorLight,

@@ -17,8 +17,8 @@ export const deviceButton: SettingRow[] = [block]
 export const sceneButton: SettingRow[] = [{ ...block, label: 'switch_band_scenes' }]
 
 /**
- * Some switches can only be bound to each other by hand and don't report the target: show
- * instructions instead.
+ * Some switches can only be bound to each other at the switches themselves, and don't report the
+ * target: show instructions instead.
  */
 export const switchButton: SettingRow[] = [
   block,

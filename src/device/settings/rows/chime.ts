@@ -8,7 +8,10 @@ export interface HourlySignal {
 
 export const dayHours = numbers(0, 23)
 
-/** Stored as "11" (on) or "01" (off), followed by six hexadecimal digits with one bit per hour. */
+/**
+ * Parses the stored setting: "11" (on) or "01" (off), followed by six hexadecimal digits with one
+ * bit per hour.
+ */
 export function parseHourlySignal(setting: unknown): HourlySignal {
   const text = String(setting ?? '')
   const bits = parseInt(text.slice(2, 8), 16) || 0

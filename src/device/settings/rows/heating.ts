@@ -48,7 +48,7 @@ const degrees = ({ cmdId, attribute, defaultBounds, ...row }: Degrees): NumberRo
 const FROST_OFF = 'off'
 
 interface Frost extends Pick<ChoiceRow, 'title' | 'explanation' | 'shownIf' | 'command'> {
-  /** Attribute with the on/off state; the next one holds the temperature. */
+  /** Attribute with the on/off state. The attribute with the next number holds the temperature. */
   attribute: number
   defaultBounds: Bounds
 }

@@ -25,7 +25,10 @@ export const contactInput: SettingRow[] = [
   }),
 ]
 
-/** State of a relay after a power cut. Each relay has two attributes. */
+/**
+ * Switch for the state of a relay after a power cut. It is shown if the device has both attributes
+ * of the relay.
+ */
 const relay = (label: TextKey, channel: 1 | 2): SwitchRow => {
   const attribute = channel * 2
   return {
