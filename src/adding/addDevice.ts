@@ -10,7 +10,7 @@ import { requestCameraPermission } from '@/app/utils/requestCameraPermission'
 export interface NewDevice {
   devType: string
   name: string
-  /** Type whose guide is shown, if it isn't `devType`. */
+  /** Device type whose guide is shown; default: `devType`. */
   guideType?: string
 }
 
@@ -39,7 +39,7 @@ const flowsFromList: Record<string, OpenFlow> = {
 }
 
 export interface GuideProcess {
-  /** Step number, "1" or "2". */
+  /** Number of the guide page, "1" or "2". */
   process: string
   processType?: number | string
   image: string
@@ -89,8 +89,8 @@ async function openGuide(device: NewDevice) {
 }
 
 /**
- * Opens the flow that adds a device of this type. Callers that know more, such as a scanned id,
- * pass their own flows.
+ * Opens the flow that adds a device of this type. The default flows are for a device selected from
+ * a list. Callers with more data about the device, such as a scanned id, pass their own `flows`.
  */
 export async function addDevice<Device extends NewDevice>(
   device: Device,

@@ -4,7 +4,10 @@ import { store } from '@/app/store'
 interface Device {
   deviceId: string
   deviceType: string
-  /** House to add the device to. Read once, as the user may switch houses during the request. */
+  /**
+   * House to add the device to. It stays the same for a retry, even if the user has switched houses
+   * since.
+   */
   houseId: string
 }
 
@@ -28,6 +31,6 @@ export async function bindingOf(
   return reply?.data && { ...reply.data, boundRelation: Number(reply.data.boundRelation) }
 }
 
-/** Binds a device to a house in the cloud. It has worked if the reply's code is 0. */
+/** Binds a device to a house in the cloud. Result code 0 means success. */
 export const bindDevice = (device: Device & { devicePassword?: string; sn?: string }) =>
   HttpClient.post('/iot/v7/user/house/device/bind', device)

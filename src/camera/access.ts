@@ -57,13 +57,13 @@ interface ServerOptions {
    * server.
    */
   isFresh?: boolean
-  /** Replaces the bridge call that sets the server, for a player with its own one. */
+  /** Function that sets the server, for players that don't use the bridge call `lc_SDKinit`. */
   setServer?: typeof TovikSDKManager.lc_SDKinit
 }
 
 /**
- * Switches the SDK to the LC cloud of the camera's region, as it is connected to one at a time. The
- * SDK doesn't report when that is done, so this returns the time to wait (ms).
+ * Switches the SDK to the LC cloud of the camera's region, as the SDK can only be connected to one
+ * region at a time. It doesn't report when it has switched, so this returns the time to wait (ms).
  */
 export function switchServer(
   token: string,

@@ -32,8 +32,8 @@ function shield(press?: Press) {
 }
 
 /**
- * Records where each press begins, for the view around the whole app. Returns false, so that this
- * view doesn't take the touch.
+ * Records the position of each press. Touch handler for the view around the whole app: returns
+ * false, so that this view doesn't take the touch.
  */
 export function recordPress({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) {
   lastPress = { at: Date.now(), position: { x: pageX, y: pageY } }
@@ -51,9 +51,9 @@ export function recordKeyPress(focused: unknown) {
 }
 
 /**
- * Blocks the second tap of a double tap. Call it when other content appears under the finger, which
- * that tap would press; pages, sheets and dialogs do so themselves. Only the position of the last
- * press is blocked: presses elsewhere work at once.
+ * Blocks the second tap of a double tap, which would press content that has just appeared under the
+ * finger. Pages, sheets and dialogs call this themselves; call it for other content that appears
+ * after a press. Only the position of the last press is blocked: presses elsewhere work at once.
  */
 export function shieldLastPress() {
   const left = lastPress ? lastPress.at + DOUBLE_TAP - Date.now() : 0

@@ -2,8 +2,8 @@ import { isDeepEqual } from './isDeepEqual'
 
 const CONFIRM_TIMEOUT = 15_000
 /**
- * Reports can arrive out of order: for this long (ms) after a value was confirmed, a stale one
- * doesn't replace it.
+ * Time (ms) after the confirmation of a value during which stale reports can't replace it, as
+ * reports can arrive out of order.
  */
 const STALE_REPORT_TIME = 5_000
 /** A timer that fires this late (ms) was suspended while the phone slept. */

@@ -50,8 +50,8 @@ export function Page(props: PageProps) {
   const headerHeight = useHeaderHeight()
   const { bottom } = useSafeAreaInsets()
   const { watch, fade } = useScrollShadow()
-  // The page appears at once. Content and foot render deferred, in one commit: a button of the foot may open
-  // a sheet of the content.
+  // Content and foot render deferred, so that the page appears at once. Both render in one commit,
+  // as a button in the foot may open a sheet in the content.
   const isReady = useDeferredRender()
   const content = isReady && children
 

@@ -3,8 +3,8 @@ import { StyleSheet, View, type ImageURISource, type ViewStyle } from 'react-nat
 import { type PictureProps } from './picture'
 
 /**
- * A single element with a CSS background. React Native's `Image` has three, is measured, and
- * re-renders when it starts and finishes loading.
+ * A single element with a CSS background, which renders faster: React Native's `Image` consists of
+ * three elements, is measured, and re-renders when it starts and finishes loading.
  */
 export function Picture({ source, resizeMode = 'cover', tintColor, style }: PictureProps) {
   const image = source && `url("${(source as ImageURISource).uri}")`

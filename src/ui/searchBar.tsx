@@ -18,8 +18,8 @@ interface SearchBarProps {
   /** Called by the return key, for searches that a server runs. */
   onSearch?(): void
   /**
-   * Called by the cancel button. It shows only while there is a text, or always if it leaves the
-   * page (`leadsAway`).
+   * Called by the cancel button. The button is visible while there is a text, or always if it
+   * leaves the page (`leadsAway`).
    */
   onCancel?(): void
   leadsAway?: boolean

@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
   },
   raised: { backgroundColor: Colors.white, ...Shadow.card },
   label: { ...Type.body, color: Colors.threeFsColor, textAlign: 'center' },
-  // Positioned over the label, as that may need the whole width.
+  // Positioned over the label, as the label may need the whole width.
   badge: {
     position: 'absolute',
     top: GAP,

@@ -1,7 +1,7 @@
 import { Platform } from 'react-native'
 
 /**
- * Call this at the end of a drag: browsers would take it for a click on the button where it began.
+ * Call this at the end of a drag: browsers would fire a click on the button where the drag began.
  * Phones don't.
  */
 export function swallowClick() {

@@ -19,8 +19,8 @@ import { useScrollShadow } from './useScrollShadow'
 const TAB_WIDTH = 80
 const HEIGHT = 350
 /**
- * After a press the tab bar scrolls, so that the selected tab is at most at this index of the
- * visible ones.
+ * Maximum index of the selected tab among the visible ones: after a press the tab bar scrolls until
+ * the tab is there.
  */
 const LAST_PLACE = 3
 

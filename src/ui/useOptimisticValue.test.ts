@@ -88,7 +88,7 @@ test('a rejected value is removed alone, an unconfirmed one after the timeout; b
   expect(shown()).toBe(40)
   act(() => jest.advanceTimersByTime(1_000))
   expect([shown(), onLost.mock.calls.length]).toEqual([30, 2])
-  // Setting the value that is there already brings no report.
+  // The gateway sends no report if the new value equals the current one.
   await set(30)
   expect(report(31)).toBe(31)
   expect(onLost).toHaveBeenCalledTimes(2)

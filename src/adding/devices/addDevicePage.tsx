@@ -31,8 +31,8 @@ import { useNewcomers } from './newcomers'
 const speaksZigbee3 = (devType = '') => ['gwq44', 'gwq49'].includes(devType)
 
 /**
- * Devices that only support Zigbee 3.0 are added in the settings of a gateway that supports it:
- * offers to open those.
+ * Offers to open the settings of a gateway that supports Zigbee 3.0: devices that support nothing
+ * else are added there.
  */
 async function offerZigbee3Settings(gateway: string, replace: (devId: string) => void) {
   const title = lan_str('house_hint')

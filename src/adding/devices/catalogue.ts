@@ -31,7 +31,7 @@ export interface CatalogueQuery {
   isZigbee3: boolean
 }
 
-/** Models offered as the first gateway in this partner's build. */
+/** Gateway models that the build for one partner offers to users without a house. */
 const firstOfPartner = ['gwq41', 'gwq43', 'gwq44']
 
 const forPartner = (category: Category): Category =>

@@ -12,7 +12,7 @@ export function FailedView({ route }: ScreenProps<'Device_Add_Fail'>) {
   const start = route.params?.devType === 'HUE' ? 'Device_Add_HUE' : 'Device_Add_Guide1'
 
   function retry() {
-    // Some devices have no guide to return to.
+    // Go back one page if there is no guide to return to, as for some devices.
     const isOpen = navigation.getState()?.routes.some(({ name }) => name === start)
     if (isOpen) NavigationService.navigate(start)
     else navigation.goBack()

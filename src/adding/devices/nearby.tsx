@@ -46,8 +46,8 @@ function Newcomer({ devId, isChosen, onPress }: NewcomerProps) {
 }
 
 /**
- * Devices that have just joined. The user unticks those of other people, which are deleted from the
- * house, and sets up the others.
+ * List of devices that have just joined. The user unticks devices of other people, which are then
+ * deleted from the house, and sets up the others.
  */
 function Newcomers({ devIds }: { devIds: string[] }) {
   const [unwanted, setUnwanted] = useState<string[]>([])

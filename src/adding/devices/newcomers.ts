@@ -45,7 +45,7 @@ function createSession(state: RootState): Session {
   }
 }
 
-/** Shared by all pages: devices also join while a guide lies above the list of new devices. */
+/** One session for all pages, as devices can also join while a guide covers the list of new devices. */
 let session: Session | undefined
 
 const copyJoinTimes = (devIds: string[], map?: Map<string, unknown>) =>
@@ -63,10 +63,10 @@ export const markSetUp = (...devIds: string[]) => copyJoinTimes(devIds, session?
 export const claimDevice = (devIds: string[]) => copyJoinTimes(devIds, session?.claimed)
 
 /**
- * Whether a device has joined during the session: a known device has a new join time; an unknown
- * one has just reported online for the first time, or joined after the session began. The last
- * check compares the gateway's clock with the phone's, so it is only a fallback for devices whose
- * online report the phone missed.
+ * Whether a device has joined during the session. For a known device, its join time has changed.
+ * For an unknown device, its first online report came during the session, or its join time is later
+ * than the start of the session. The latter is only a fallback for online reports that the phone
+ * missed, as the gateway's clock may differ from the phone's.
  */
 function hasJoined({ devId, addTime }: SvcRecord, { began, baseline, newlyReported }: Session) {
   const last = baseline.get(devId)
@@ -82,8 +82,8 @@ async function updateAddTime(devId: string) {
 }
 
 /**
- * Runs before the store handles the same event: a device missing from the complete list has just
- * joined.
+ * Runs before the store handles the same event: if the device list is complete and the store
+ * doesn't contain the device yet, it has just joined.
  */
 function onOnlineReport({ devId, type, isOnline }: OnlineReport, awaited?: string) {
   if (!session?.isBaselineComplete) return
@@ -93,8 +93,8 @@ function onOnlineReport({ devId, type, isOnline }: OnlineReport, awaited?: strin
 }
 
 /**
- * The join time is missing if the request for it has timed out; the device then counts as taken
- * over.
+ * Whether a guide has taken over the device since it last joined. The join time is missing if its
+ * request has timed out; the device then counts as taken over.
  */
 function isClaimed({ devId, addTime }: SvcRecord, { claimed }: Session) {
   const last = claimed.get(devId)
@@ -132,9 +132,10 @@ function useSession(devType?: string) {
 }
 
 /**
- * Ids of online devices that have joined during the session, in the order in which they joined.
- * With `devType`, for a guide: only devices of that type that no other guide has taken over, and
- * those that were offline when the guide opened, as they may have been paired again.
+ * Ids of online devices that have joined during the session, in the order in which they joined. A
+ * guide passes the `devType` that it waits for, and gets only devices of that type: new ones that
+ * no other guide has taken over, and those that were offline when the guide opened, as they may
+ * have been paired again.
  */
 export function useNewcomers(devType?: string): string[] {
   useSession(devType)

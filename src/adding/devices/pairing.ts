@@ -36,7 +36,7 @@ interface Pairing {
 const idle: Pairing = { isStarting: false, endsAt: 0, errorText: '', resumedAt: 0 }
 
 /**
- * Shared by all pages: a guide that opens above "Add device" waits for its device in the same
+ * One state for all pages: a guide that opens above "Add device" waits for its device in the same
  * pairing mode.
  */
 let pairing = idle
@@ -84,7 +84,7 @@ export async function startPairing(command = nextCommand) {
 /** State of the gateway's pairing mode, with the error if it couldn't be started. */
 export const usePairing = () => useSyncExternalStore(subscribe, () => pairing)
 
-/** Starts pairing shortly after each focus, even if the user has left the page by then. */
+/** Starts pairing shortly after the page gets the focus, even if the user has left it by then. */
 export function useStartPairing({ gateway, isZigbee3 }: Adding) {
   useEffect(() => {
     nextCommand = commandFor({ gateway, isZigbee3 })

@@ -14,7 +14,7 @@ import { setUpParamsOf } from './setUp'
  */
 const SETTLE_TIME = 5000
 
-/** Door locks with a camera, whose Wi-Fi is set next. */
+/** Whether the device is a door lock with a camera: then the Wi-Fi of that camera is set next. */
 const hasCamera = (devType: string) => ['Bc', 'Bn'].includes(devType)
 
 interface JoinOptions {
@@ -59,7 +59,7 @@ export function useDeviceJoined({ devType, name, endsAt }: JoinOptions) {
     } else if (isOver && !hasJoined) replace('Device_Add_Fail', { devType })
   }, [joined, devType, hasJoined, isFocused, isOver, isSettled, name, replace])
 
-  // After `claimDevice` the devices no longer count as awaited: keep showing success while this
-  // page closes.
+  // `claimDevice` removes the devices from `joined`: continue to report success while this page
+  // closes.
   return { hasJoined: hasJoined || (isSettled && !isFocused), secondsLeft }
 }

@@ -17,7 +17,8 @@ export function useMarkSetUp(devId: string) {
     .join()
   const baseline = useRef({ devId, snapshot })
   useEffect(() => {
-    // Records still loading: the first complete state is the baseline.
+    // No baseline yet, as the records were still loading: the first complete state becomes the
+    // baseline.
     if (baseline.current.devId !== devId || !baseline.current.snapshot)
       baseline.current = { devId, snapshot }
     else if (baseline.current.snapshot !== snapshot) markSetUp(devId)

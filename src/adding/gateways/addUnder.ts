@@ -6,8 +6,8 @@ import { type NearbyGateway } from './useNearby'
 const LIMIT = 60_000
 
 /**
- * Adds a gateway to a house under its main gateway, both in the phone's Wi-Fi. Resolves to false
- * after a timeout; if it succeeds later all the same, `onLate` is called.
+ * Adds a gateway to a house, under its main gateway; both gateways are in the phone's Wi-Fi.
+ * Resolves to false after a timeout. If the request succeeds after that, `onLate` is called.
  */
 export function addUnder(
   child: Pick<NearbyGateway, 'devId' | 'host' | 'devType' | 'devName'>,

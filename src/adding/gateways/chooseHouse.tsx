@@ -63,10 +63,11 @@ export function ChooseHouseView({ route, navigation }: ScreenProps<'Add_GW_House
     const fail = () => NavigationService.navigate('Add_Child_Gateway_Fail', added)
     if (!(await joinHouse(house, deviceId, pageAbort.current.signal))) return whenOnTop(fail)
     const isAuthorized = !confirmUrl || !!(await authorizePartner({ confirmUrl }))
-    // Only wall panels show a code with which their partner can be authorised later.
+    // Wall panels get a notice instead of this toast: the partner can still be authorised with the
+    // code on the panel.
     if (!isAuthorized && !isPanel(devType))
       UI.Toast(lan_str('log_in_authorized_failure'), 1000, true, 'top')
-    // Wait until this page is in front again, as a ring from the door may cover it.
+    // Wait until this page is in front again: the page of a ringing doorbell may cover it.
     await new Promise<void>(whenOnTop)
     if (isAuthorized || !isPanel(devType))
       return ifOnTop(() => resetTo(navigation, 'Add_Child_Gateway_Success', added))

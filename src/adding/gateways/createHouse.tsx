@@ -79,7 +79,7 @@ export function CreateHouseView({ route, navigation }: ScreenProps<'AddGW_Create
       )
     }, lan_str('device_dealing'))
     if (!house) return
-    // Wait until this page is in front again, as a ring from the door may cover it.
+    // Wait until this page is in front again: the page of a ringing doorbell may cover it.
     await new Promise<void>(whenOnTop)
     const { houseId, isOpen } = house
     // Use the name from the result: a house from an earlier attempt may have kept its old one.

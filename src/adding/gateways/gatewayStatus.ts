@@ -39,29 +39,32 @@ export const isMini = (devType: string) => devType === 'gwq47'
 
 /** Page from which a gateway is added. Its options decide on the next step. */
 export interface EntryPoint {
-  /** Set to select the gateway to which a house is moved. */
+  /** Set if the user selects a gateway to move a house to it. */
   moves?: boolean
   /** New wall panels get their introduction page first. */
   introducesPanels?: boolean
-  /** Wall panels in another user's house get the introduction page, too. */
+  /** Wall panels that are already in another user's house get the introduction page, too. */
   introducesTaken?: boolean
   /**
-   * Mini gateways that get the Wi-Fi setup first: only those that the cloud can't find, also those
-   * that it lists as offline, or all.
+   * Which mini gateways get the Wi-Fi setup first: "lost" those that the cloud can't find,
+   * "offline" also those that it lists as offline, "all" every one.
    */
   minis?: 'lost' | 'offline' | 'all'
   /**
-   * Lets users with a house choose between a new house and an existing one. The other pages have
-   * offered that choice before.
+   * Lets users with a house choose between a new house and an existing one. Not set if an earlier
+   * page has already offered that choice.
    */
   offersChoice?: boolean
-  /** Users with a house have already confirmed with "Create new Place" that they want another one. */
+  /**
+   * Users who already have a house have confirmed on an earlier page, with "Create new Place", that
+   * they want another one.
+   */
   hasAsked?: boolean
   /** The gateway was given its Wi-Fi before, so it must be online by now. */
   mustBeOnline?: boolean
   /**
-   * Texts of the links to the supported devices, by next step. Notices without one here only have
-   * that link in the maker's own build.
+   * Text of the link to the supported devices, for the notice of each next step. Notices without a
+   * text here show that link only in the maker's own build.
    */
   links?: Partial<Record<NextStep, TextKey>>
 }
@@ -77,7 +80,7 @@ export const entryPoints = {
     minis: 'lost',
     links: { upgrade: 'upgrade_support_device', unsupported: 'upgrade_support_device' },
   },
-  /** Pages that connect a mini gateway to the Wi-Fi. */
+  /** For the pages that connect a mini gateway to the Wi-Fi. */
   connected: { offersChoice: true, mustBeOnline: true },
   move: { moves: true, minis: 'offline' },
 } satisfies Record<string, EntryPoint>

@@ -12,11 +12,11 @@ export interface Notice {
   text: TextKey
   /** How to solve the problem. */
   method?: TextKey
-  /** Shows the name of the device, and in the maker's own build a link to the supported devices. */
+  /** Shows the name of the device. The maker's own build also shows a link to the supported devices. */
   isUnsupported?: boolean
   /** Closes by itself once the gateway goes online or offline, so that its status is checked again. */
   closesOnChange?: boolean
-  /** Text of a link to the supported devices, which partner builds show as well. */
+  /** Text of a link to the supported devices. If it is set, partner builds show the link as well. */
   link?: TextKey
   /** Label of the button that opens the next page; without it the notice can only be closed. */
   agree?: TextKey
@@ -29,7 +29,10 @@ interface About {
   deviceName: string
 }
 
-/** Listens for the gateway going online or offline, after which its status may be another one. */
+/**
+ * Calls `onChange` when the gateway goes online or offline, as its status in the cloud may have
+ * changed too.
+ */
 function OnlineListener({ gwId, onChange }: { gwId: string; onChange(): void }) {
   useEffect(() => {
     const listener = TovikSDKEmitter.addListener('gw_onlineStatus', (one) => {

@@ -19,12 +19,15 @@ export interface StepContext {
   routeName?: string
   /**
    * Runs a callback once the page that sent the request is in front again, so that the next page
-   * can't cover a ring from the door.
+   * can't cover a ringing doorbell.
    */
   whenOnTop: ReturnType<typeof useWhenOnTop>
 }
 
-/** Opens the user's own house if none is open yet: it was created, but never entered. */
+/**
+ * Opens the house of this gateway if the user has no house open: the house was created, but never
+ * entered.
+ */
 async function openOwnHouse({ gatewayStatus, houses, whenOnTop }: StepContext) {
   const house = houses.find(({ houseId }) => houseId === gatewayStatus.houseId)
   if (!house || store.getState().gwStore.houseInfo.houseId) return

@@ -20,7 +20,7 @@ export interface QrScanParams {
   /** Device type and name from the guide that has opened the scanner. */
   devType?: string
   deviceName?: string
-  /** Set to scan the gateway to which a house is moved. */
+  /** Set if the user scans a gateway to move a house to it. */
   dataMigrate?: boolean
 }
 

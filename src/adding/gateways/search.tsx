@@ -54,8 +54,8 @@ export function SearchView({ route }: ScreenProps<'AddGW_FindLanDev'>) {
   const openHouses = (subGwInfo: NearbyGateway) =>
     NavigationService.navigate('Device_Add_HouseList', { gwList: found, subGwInfo, routeName })
   async function addToHouse(gateway: NearbyGateway) {
-    // Stop watching: the gateway is about to go online under the main one, which must not trigger a
-    // status check.
+    // Stop watching this gateway: it is about to go online under the main gateway, which must not
+    // trigger another status check.
     watch(undefined)
     const main = found.find(({ devId }) => devId === mainGwId)
     const isAdded = main && (await UI.Loading.during(() => addUnder(gateway, main)))

@@ -101,8 +101,8 @@ export function useCodeLookup(entryPointName: EntryPointName, routeName?: string
   const ifOnTop = useIfOnTop()
 
   /**
-   * Device type for notices when the code doesn't tell it: an id typed by hand is assumed to be a
-   * gateway's.
+   * Device type for notices if the code doesn't contain one: an id typed by hand is assumed to be
+   * that of a gateway.
    */
   const assumedType = entryPointName === 'typedId' ? 'gw' : ''
   async function showRejection(

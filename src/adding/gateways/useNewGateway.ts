@@ -29,9 +29,9 @@ const NEEDS_REPLUGGING = 'gwq46'
 const OUT_OF_REACH = 20150
 
 /**
- * Fetches a gateway's status from the cloud and opens the next step, again whenever the gateway
- * goes online or offline. `add` returns that step, or the error code of the request. `watch` sets a
- * gateway whose status is only fetched after such a change.
+ * `add` fetches a gateway's status from the cloud, opens the next step, and returns that step or
+ * the error code of the request. This is repeated whenever the gateway goes online or offline.
+ * `watch` sets a gateway whose status is fetched only after such a change.
  */
 export function useNewGateway(entryPointName: EntryPointName, routeName?: string) {
   const entryPoint: EntryPoint = entryPoints[entryPointName]

@@ -25,8 +25,8 @@ const OUT_OF_SIGHT = 2000
 const RETRY_DELAY = 3000
 
 /**
- * Filters duplicates: reports a code only once while it stays in view, and retries it some time
- * after it has led to nothing.
+ * Filters duplicates: reports a code only once while it stays in view. If the code hasn't opened
+ * another page, it is reported again after a delay.
  */
 function useDistinctCodes(onCode: CodeScannerProps['onCode']) {
   const last = useRef({ text: '', at: 0 })

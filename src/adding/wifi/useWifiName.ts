@@ -59,7 +59,8 @@ export function useWifiName(onName: (name: string) => void, isWanted = true) {
     const mayAsk = !hasAsked.current
     hasAsked.current = true
     const name = mayAsk ? await askForName() : undefined
-    // Browsers have no such permission, so the hint to grant it would be wrong.
+    // Not in browsers, which have no location permission that reveals the Wi-Fi name: the hint to
+    // grant it would be wrong.
     if (isOpen() && !reportName(name) && Platform.OS !== 'web') showToast('device_lock_phone_gps')
   }, [isOpen, reportName])
 

@@ -16,7 +16,10 @@ const LOAD_TIMEOUT = 15_000
 
 const Film = lazy(() => import('@/platform/video'))
 
-/** Phones refuse plain http, which only the test cloud uses, and unescaped spaces. */
+/**
+ * Converts an address to https, unless it comes from the test cloud, and escapes spaces: phones
+ * reject plain http and unescaped spaces.
+ */
 const playable = (uri: string) =>
   (config.cloudHost.startsWith('http://') ? uri : uri.replace(/^\w+:\/\//, 'https://')).replace(
     /[^!-~]+/g,

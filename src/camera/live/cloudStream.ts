@@ -8,7 +8,7 @@ interface CloudStreamOptions {
   devId: string
   isChina: boolean
   isFloating?: boolean
-  /** Set for a recording: if it stops, it has failed, while a live picture may recover by itself. */
+  /** Set for a recording: when its stream stops, it has failed. A live picture may recover by itself. */
   isRecording?: boolean
   /**
    * Sets the server in a player's own library after the tokens were refreshed; by default the
@@ -33,12 +33,12 @@ export function createCloudStream(options: CloudStreamOptions) {
   } = options
   let timer: ReturnType<typeof setTimeout> | undefined
   let isOpen = true
-  /** Whether the cached tokens can be used, as nothing has failed with them yet. */
-  let isTokenProven = true
   /**
-   * Prevents an endless loop: the tokens are refreshed only once if the new ones are rejected as
-   * well.
+   * Whether the next `play` may use the cached tokens. False until the current attempt shows a
+   * picture, so that a retry fetches new tokens.
    */
+  let isTokenProven = true
+  /** Prevents an endless loop: if the tokens are rejected again after a refresh, the stream fails. */
   let hasRefreshed = false
 
   function start(access: Access, isFresh: boolean, channelId?: string) {

@@ -19,10 +19,7 @@ type Answer = Record<string, unknown>
 
 const [ROLE, BID] = ['4', '5']
 
-/**
- * Saves what the doorbell service knows about the doorbell in the gateway, so that other phones
- * know it too.
- */
+/** Saves data from the doorbell service in the gateway, from which other phones can read it. */
 async function saveAttribute({ devId, ep }: SvcRecord, attrId: string, value: string) {
   const item = { endpoint: Number(ep), svcId: SvcType.svcYiKangCamera, attrId, attrValue: value }
   const reply = await TovikSDKManager.dev_writeAttributesRequest(devId, [item])
@@ -137,8 +134,8 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
       if (isOther || role !== BATTERY || String(answer.role) !== role) return
       if (Number(answer.stat) !== 1) return
       stopWaking()
-      // Now the doorbell is really awake. An earlier call came too early if the list wrongly said
-      // "awake", so hang up and call again, unless the picture is playing.
+      // Now the doorbell is really awake. The list may have reported it as awake too early, and the
+      // call that followed has failed: hang up and call again, unless the picture is playing.
       if (isAwake || hasPicture) return
       isAwake = true
       isCalled = false

@@ -113,7 +113,8 @@ export function LivePicture(props: LivePictureProps) {
     feed.current = opened
     if (isPlayable) opened.play()
     return () => {
-      // Stop panning: a ring from the door may remove the picture while the pad is still pressed.
+      // Stop panning: the picture may be removed while the pad is still pressed, for instance when
+      // a doorbell rings.
       if (activeDirection.current) opened.panTilt?.(activeDirection.current, false)
       activeDirection.current = undefined
       opened.stop()
@@ -156,8 +157,8 @@ export function LivePicture(props: LivePictureProps) {
     setPlayerState(Live.connecting)
     feed.current?.play()
   }
-  // Online state in the store has changed: the last picture of an offline camera is outdated, and
-  // one that is online again is reconnected.
+  // When the store lists the camera as offline, hide the last picture, which is outdated. When the
+  // camera is online again, reconnect.
   const isOffline = isListedOffline(adapter, record)
   const wasOffline = useRef(isOffline)
   const onOnlineChange = useEffectEvent(() => {

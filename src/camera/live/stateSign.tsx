@@ -43,7 +43,8 @@ interface StateSignProps {
 export function StateSign({ state, onPress }: StateSignProps) {
   const { picture, text } = signs[state]
   return (
-    // Role `alert`: screen readers read a status only when it changes, not when it appears.
+    // Role `alert` instead of `status`: screen readers would read a `status` only when it changes,
+    // not when it appears.
     <View role="alert" aria-live="polite">
       <Pressable
         role={onPress && 'button'}

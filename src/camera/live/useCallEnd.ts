@@ -7,12 +7,12 @@ import { Live, type LiveState } from './feed'
 import { useIsInForeground } from './useIsInForeground'
 
 /**
- * After this time (ms) a ring counts as a new visitor, although the panel of the last call is still
- * open.
+ * Time (ms) after which another ring counts as a new visitor, even if the page of the last call is
+ * still open.
  */
 const NEXT_VISITOR_AFTER = 3 * 60_000
 
-/** Marks the call on this page as ended. The page may stay open, and must not suppress the next ring. */
+/** Marks the call on this page as ended, so that the next ring is shown even if this page stays open. */
 export function useCallEnd(state: LiveState) {
   const { key } = useRoute()
   const isInForeground = useIsInForeground()

@@ -72,8 +72,8 @@ export function LockCallPage({ route, navigation }: ScreenProps<'Device_CameraPl
   const { top, bottom } = useSafeAreaInsets()
 
   useCallEnd(state)
-  // An ended call must not start again when the phone is unlocked, or when another ring above this
-  // page closes.
+  // An ended call must not start again when the phone is unlocked, or when the page of another ring
+  // closes above this one.
   const [isCallOver, setCallOver] = useState(false)
   const isLocked = !useIsInForeground()
   if ((isLocked || (!isInFront && state === Live.failed)) && !isCallOver) setCallOver(true)

@@ -8,8 +8,9 @@ import { UI, useDoubleTapGuard } from '@/ui'
 const DOOR = 'door'
 
 /**
- * Sends the command to open the door and shows the result, as the door reports no state. It is sent
- * even if the store lists the camera as offline, as the user may see its picture.
+ * Sends the command to open the door, and shows a toast with the result, as the door reports no
+ * state. The command is sent even if the store lists the camera as offline, as that may be
+ * outdated.
  */
 async function open({ devId, ep }: SvcRecord): Promise<boolean> {
   const status = await askEndpoint(devId, Number(ep), [{ cmdId: '3', cmdValue: '1' }])

@@ -42,8 +42,8 @@ async function loadTimeWindow(query: DayQuery, index: number) {
     const records = data?.records ?? []
     for (const { channelID, ...record } of records)
       found.set(idOf(record), { ...record, channelId: channelID ?? channelId })
-    // A full response means that a busy camera has more in these two hours: load those before the
-    // last one.
+    // A full response means that there are more recordings in these two hours: continue with those
+    // before the last one.
     if (records.length < MAX_RECORDINGS || found.size === known) return [...found.values()]
     endTime = records.at(-1)!.beginTime
   }

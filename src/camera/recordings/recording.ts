@@ -35,8 +35,8 @@ export const isAlarm = ({ type }: Recording) => type === 'Event'
 export const clockOf = (time: string) => time.slice(11)
 
 /**
- * Adds new recordings that began on this day. One that runs past midnight is also found on the next
- * day.
+ * Adds new recordings, but only those that began on this day: a recording that runs past midnight
+ * is found on both days.
  */
 export function addRecordings(known: Recording[], more: Recording[], day: string): Recording[] {
   const ids = new Set(known.map(idOf))

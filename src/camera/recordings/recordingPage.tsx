@@ -123,8 +123,8 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
   const isPlaying = state === Live.playing
   const isOver = percent >= 100
   const isInFront = useIsFocused()
-  // Pause the recording while another page is in front, such as a ring from the door. The user
-  // resumes it.
+  // Pause the recording while another page covers it, such as that of a ringing doorbell. It
+  // doesn't resume by itself.
   const isCovered = !isInFront && isPlaying
   if (isCovered && !isPaused) setPaused(true)
   useEffect(() => {

@@ -112,8 +112,7 @@ export function RingingPage({
     })
     return calls.remove
   }, [close, data, devId, timeout])
-  // Only the page in front rings: a ring from another door may lie above this one, and be answered
-  // first.
+  // Only the page in front rings: if another door rings as well, its page lies above this one.
   useEffect(() => {
     if (areTimersSuspended || !timeout.isRunning()) return
     // The timeout was reached while Android had suspended the timers: the visitor has left.

@@ -4,7 +4,7 @@ import { SettingPage } from '@/device/settings/settingPage'
 import { type SettingRow } from '@/device/settings/settingRow'
 import { lan_str, withUnit, type TextKey } from '@/i18n'
 
-/** Endpoint of the camera in all locks that have one. */
+/** Endpoint of the camera, the same in all door locks that have a camera. */
 const CAMERA = 3
 
 /** Value from the record if it is one of the choices, else the default. */

@@ -17,8 +17,8 @@ const week = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'
 const toMinute = (time: string) => time.split(':').slice(0, 2).join(':')
 
 /**
- * Schedule of the motion detection, `undefined` if none is set. All its days share the hours of the
- * first rule.
+ * Schedule of the motion detection, `undefined` if none is set. The hours of the first rule are
+ * used for all days.
  */
 export function readPeriod({ attrId6 }: SvcRecord): Period | undefined {
   const rules = parseList<Rule>(parseJson<{ rules?: unknown }>(attrId6)?.rules)

@@ -13,8 +13,8 @@ import { smoothLine, type Point } from './curve'
 /** Width of a chart with many labels. It is wider than any phone, so the chart scrolls horizontally. */
 const MAX_WIDTH = 960
 /**
- * Maximum width of a column, less than that of any phone: the middle of the last one is in view
- * even if there are only a few, as in the first hours of a day.
+ * Maximum width of a column. It is less than the width of any phone, so that the middle of the last
+ * column is in view even in a chart with few columns, as in the first hours of a day.
  */
 const MAX_SLOT = 320
 const WIDEST_BAR = 24
@@ -47,7 +47,7 @@ interface ChartProps {
   /** Empty while the values are loading. */
   series: readonly ChartSeries[]
   height: number
-  /** Range of the y-axis, from the lowest and the highest value. */
+  /** Computes the range of the y-axis from the lowest and the highest value. */
   bounds(lowest: number, highest: number): [bottom: number, top: number]
 }
 

@@ -26,8 +26,8 @@ export function LongList<Item>({ rowHeight, ...list }: LongListProps<Item>) {
   return (
     <FlatList
       {...renderLimits}
-      // On Android, React Native turns clipping off once there is a sticky row, and then loses the
-      // rows that aren't measured yet: so it is off from the start.
+      // Clipping is off from the start: on Android, React Native would turn it off once there is a
+      // sticky row, and then lose the rows that aren't measured yet.
       {...(list.stickyHeaderIndices && { removeClippedSubviews: false })}
       onScrollBeginDrag={closeSwipedRow}
       getItemLayout={

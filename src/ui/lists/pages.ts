@@ -8,8 +8,8 @@ export interface PagesOptions<Item> {
 export type LoadPage<Item> = (page: number, last?: Item) => Promise<Item[] | undefined>
 
 /**
- * Entries that a page adds to the end of the list. Those before a known entry are newer ones, which
- * belong to the top: a refresh adds them.
+ * Entries of a page to append to the list. Entries before a known one are left out: they are newer
+ * and belong at the top, where a refresh adds them.
  */
 function olderEntriesOf<Item>(page: Item[], items: Item[], idOf: (item: Item) => string): Item[] {
   const known = new Set(items.map(idOf))
@@ -17,9 +17,9 @@ function olderEntriesOf<Item>(page: Item[], items: Item[], idOf: (item: Item) =>
 }
 
 /**
- * Loads the next entries. Others may have been added or removed since the last page, which shifts
- * the pages: so it begins with the first page that can hold something new, and continues until one
- * does.
+ * Loads the next entries. Since the last request, entries may have been added or removed in the
+ * cloud, which shifts the pages: so this begins with the first page that can contain further
+ * entries, and continues until a page does.
  */
 export async function loadNextEntries<Item>(
   items: Item[],

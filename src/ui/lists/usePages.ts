@@ -67,8 +67,8 @@ export function usePages<Item>(
 
   const latestRefresh = useRef(0)
   /**
-   * A refresh was requested while the first page was loading, whose reply may be older than the new
-   * entries: refresh once it is there.
+   * Set if a refresh is requested while the first page is loading. The response may be too old to
+   * contain the newest entries, so the refresh runs after it.
    */
   const needsRefresh = useRef(false)
   const refreshInBackground = useCallback(async () => {

@@ -8,9 +8,9 @@ export const alert = (title: string, bodyText: string, options?: DialogProps) =>
   )
 
 /**
- * Confirmation dialog: resolves with true if the user agrees, and with false if he cancels. With
- * undefined if the dialog is closed without an answer, for instance because he accepts a call, or
- * once `closeWhen` resolves.
+ * Confirmation dialog: resolves with true if the user agrees, and with false if the user cancels.
+ * Resolves with undefined if the dialog is closed without an answer: for instance because the user
+ * accepts a call, or once `closeWhen` resolves.
  */
 export function confirm(
   question: Omit<DialogProps, 'cancelCallback' | 'confirmCallback' | 'onClosed'>,

@@ -104,9 +104,9 @@ export class ZMDialog {
       item?.onPress?.(item, index)
       this.close()
     }
-    // Escape presses the cancel button, or the only one there is. Custom `operations` may style a
-    // risky button as "cancel": with these it presses the one without `onPress`, and only closes
-    // the dialog if each has one.
+    // The Escape key presses the cancel button, or the only button. In custom `operations` a risky
+    // button may be styled as "cancel": there Escape presses the button without `onPress`, and if
+    // there is none, it only closes the dialog.
     const isEscapeButton = ({ type, onPress }: DialogOperation) =>
       props.operations ? !onPress : type === 'cancel'
     const escapeIndex = operations.length > 1 ? operations.findIndex(isEscapeButton) : 0

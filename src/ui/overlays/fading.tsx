@@ -76,7 +76,7 @@ export function createFadingOverlay(options: FadingOptions) {
       <Fade isOpen={false} onEnd={end} {...look}>
         {content}
       </Fade>,
-      // `closeAll` must not remove it before `onClosed` has run.
+      // The empty `close` keeps `closeAll` from removing this overlay before `onClosed` has run.
       { isModal, isLoading, isLeaving: true, close() {} },
     )
   }

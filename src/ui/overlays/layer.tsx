@@ -16,26 +16,29 @@ export interface OverlayOptions {
   /** Blocks everything below it: keyboard focus, screen reader and back key stay inside. */
   isModal?: boolean
   /**
-   * Loading spinner: the screen below is still the same when it closes, so a double tap does no
-   * harm.
+   * Loading spinner. It needs no protection against double taps, as the screen below is still the
+   * same when it closes.
    */
   isLoading?: boolean
   /**
-   * Stays above modals that open later: a dialog that opens by itself doesn't cover a ringing
+   * Stays above modals that open later, so that a dialog that opens by itself can't cover a ringing
    * doorbell.
    */
   staysOnTop?: boolean
   /** Its closing animation is running: it ignores presses. */
   isLeaving?: boolean
-  /** Fills the window, rotated in an upright one, and so do the overlays above it. */
+  /**
+   * Fills the window, and is rotated if the window is upright. The same applies to all overlays
+   * above it.
+   */
   isLandscape?: boolean
   /** Handles the Escape key while this is the topmost modal. */
   onEscape?(): void
   /** Handles Android's back key while this is the topmost modal; without it the key does nothing. */
   onBack?(): void
   /**
-   * Closes it with its own animation and callbacks, for `closeAll`; without it the overlay is just
-   * removed.
+   * Called by `closeAll` to close the overlay with its own animation and callbacks; without it the
+   * overlay is just removed.
    */
   close?(): void
 }
@@ -44,8 +47,8 @@ interface Overlay extends OverlayOptions {
   id: number
   content: ReactNode
   /**
-   * Elements that had the keyboard focus, latest first: the one when this opened, then those of the
-   * modal below.
+   * Elements that had the keyboard focus, latest first: the element focused when this overlay
+   * opened, then the `openers` of the modal below.
    */
   openers: Focused[]
 }
@@ -98,8 +101,8 @@ export function turnedWidth() {
 /** Shows content above all screens and all earlier overlays. */
 export function addOverlay(content: ReactNode, options: OverlayOptions = {}) {
   const id = ++lastId
-  // Before the content is mounted, as a field in it may open the keyboard again. In browsers,
-  // moving the focus is enough.
+  // Close the keyboard before the content is mounted, as a field in the content may open it again.
+  // In browsers, moving the focus is enough.
   if (options.isModal && Platform.OS !== 'web') Keyboard.dismiss()
   const openers = [focused(), ...(topmostModal(shown)?.openers ?? [])]
   const index = indexFor(options)

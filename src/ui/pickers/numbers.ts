@@ -18,7 +18,7 @@ export const withWheelRow =
   (rows: number[]) =>
     rows.map((old, index) => (index === col ? row : old))
 
-/** Removes the first element that equals `value` from the list itself. */
+/** Removes the first element that equals `value`. Changes the list in place. */
 export function removeByValue<T>(list: T[], value: T) {
   const index = list.indexOf(value)
   if (index >= 0) list.splice(index, 1)

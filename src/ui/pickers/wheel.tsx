@@ -47,8 +47,8 @@ interface WheelProps {
   /** Keeps the half beside the rows free for their unit. */
   hasUnit?: boolean
   /**
-   * Called when the user stops the wheel on another row. Unless that becomes `selected`, the wheel
-   * turns back.
+   * Called when the user stops the wheel on another row. If the parent doesn't set `selected` to
+   * that row, the wheel turns back.
    */
   onChange(row: number): void
 }
@@ -77,8 +77,8 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
   function reportRow(row: number) {
     idleTimer.stop()
     pendingInputs.delete(view)
-    // A slow phone may report a stop on the way: the target then stays, so that further key presses
-    // count from it.
+    // On a slow phone the wheel may seem to stop before it reaches the target row: keep the target
+    // then, so that further key presses count from it.
     if (currentRow.current === row) targetRow.current = undefined
     if (row === latestProps.current.selected) return
     lastReported.current = row
@@ -90,8 +90,8 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
     if (animated) {
       targetRow.current = row
       pendingInputs.set(view, () => reportRow(row))
-      // A slow phone sends its first scroll event late: until then this timer reports the row. It
-      // also replaces the timer that would turn the wheel back.
+      // A slow phone sends its first scroll event late, so start the timer that reports the row
+      // already here. This also cancels the timer that would turn the wheel back.
       idleTimer.start(() => reportRow(targetRow.current ?? row), IDLE_TIME)
     }
     view.current?.scrollTo({ y: row * rowHeight, animated })
@@ -114,8 +114,8 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
     const isOwn = lastReported.current === selected
     lastReported.current = undefined
     if (currentRow.current === selected) return
-    // `selected` is a row from this wheel's own `onChange`. On a slow phone it arrives late: if the
-    // wheel has a newer target by then, keep that.
+    // `selected` is a row from this wheel's own `onChange`. On a slow phone the update comes late:
+    // if the wheel has a newer target row by then, continue to that row.
     if (isOwn) return void (targetRow.current !== undefined && scrollToRow(targetRow.current))
     const isOpening = currentRow.current === undefined
     if (isOpening) currentRow.current = selected

@@ -50,8 +50,8 @@ export function useModal(
 
   const open = useCallback(() => {
     if (now.current === 'open') return
-    // Opened again while it was closing: still call the callbacks of that close, which others may
-    // wait for.
+    // Opened again during the closing animation: finish closing first, as callers may wait for its
+    // callbacks.
     hide()
     now.current = 'open'
     setPhase('open')

@@ -26,8 +26,8 @@ const moved = ([low, high]: Bounds, end: 0 | 1, value: number): Bounds =>
   end === 0 ? [Math.min(value, high), high] : [low, Math.max(value, low)]
 
 /**
- * Index of the end that a touch moves: the nearer one. If both have the same value, the one that
- * can move that way.
+ * Index of the end that a touch moves: the nearer one. If both ends have the same value, the lower
+ * end moves down and the higher end moves up.
  */
 function nearest([low, high]: Bounds, value: number): 0 | 1 {
   const [toLow, toHigh] = [Math.abs(value - low), Math.abs(value - high)]

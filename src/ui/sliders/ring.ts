@@ -41,8 +41,9 @@ export function valueAt(x: number, y: number, ring: Ring) {
 }
 
 /**
- * Next value in a drag: it can't jump across the gap from one end to the other. A ring with
- * segments moves by one at a time, and stays while the finger is further away.
+ * Next value in a drag. The value can't jump across the gap from one end of the ring to the other.
+ * In a ring with segments it moves by one segment at a time; while the finger is further away, it
+ * stays.
  */
 export function limitDrag(value: number, touched: number, ring: Ring) {
   'worklet'

@@ -8,8 +8,8 @@ const TURNS = [0, 30, 60, 90, 120, 150]
 const SIDE = Math.tan(Math.PI / 12)
 
 /**
- * Round hit area for a round `box-none` parent. Native views take touches in their whole square,
- * and its corners would cover the dial's ring.
+ * Round hit area for a round `box-none` parent. A native view takes touches in its whole square,
+ * and the corners of that square would cover the dial's ring.
  */
 export const RoundHitArea = ({ size }: { size: number }) =>
   TURNS.map((turn) => (

@@ -37,8 +37,9 @@ interface SortableListProps {
    */
   isHeader?(id: string): boolean
   /**
-   * Spread the second argument on whatever can be pressed in an entry, so that a drag doesn't press
-   * it. For a long list, pass a stable function: then a drop re-renders no entry.
+   * Renders an entry. Spread `pressProps` on everything that can be pressed in it, so that a drag
+   * doesn't count as a press. For a long list, pass a stable function, so that a drop doesn't
+   * re-render the entries.
    */
   renderItem(id: string, pressProps: EntryPressProps): ReactNode
   onOrder(ids: string[]): void

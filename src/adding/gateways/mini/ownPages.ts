@@ -5,8 +5,8 @@ const LIMIT = 10_000
 
 /**
  * Signs in to the web pages that a mini gateway serves in its hotspot, and returns the address of
- * its Wi-Fi settings. The login is only sent to the gateway, never to a page. If its password was
- * changed, returns the start page, where the user signs in.
+ * its Wi-Fi settings. The login is only sent to the gateway, never to a page. If the gateway's
+ * password was changed, returns the start page, where the user signs in.
  */
 export async function wifiPage(): Promise<string> {
   const { host, user, password } = config.miniGateway

@@ -5,7 +5,10 @@ import { useNewGateway } from '../useNewGateway'
 
 import { type MiniParams } from './guides'
 
-/** Continues to add a mini gateway that has its Wi-Fi, if the cloud can reach it. */
+/**
+ * Returns a function for a mini gateway that has got its Wi-Fi: if the cloud can reach the gateway,
+ * it opens the next step to add it.
+ */
 export function useConnected({ routerName: _, ...gateway }: MiniParams) {
   const { add, isBusy } = useNewGateway('connected', 'DeviceAdd')
   async function goOn() {

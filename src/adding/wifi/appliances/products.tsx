@@ -20,8 +20,8 @@ import { supportsWifiSetup, manualOf, type Description } from './descriptions'
 import { callPlatformWithToast } from './reply'
 
 /**
- * Lets the user select a model. All models of a product are added alike, so the answer only opens
- * the next page.
+ * Lets the user select a model. The selected model isn't used, as all models of a product are added
+ * in the same way.
  */
 const askModel = (models: string[]) =>
   askOnSheet<string>(

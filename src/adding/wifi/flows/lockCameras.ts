@@ -43,8 +43,8 @@ async function requestWithToast<Data>(reply: Promise<CloudReply<Data>>, scope: C
 }
 
 /**
- * Fetches whether lock and camera are paired in the cloud (`boundRelation` 2). The Wi-Fi is then
- * encoded without a seed.
+ * Fetches whether the cloud knows lock and camera as a pair: `boundRelation` is 2 then, and the
+ * Wi-Fi name and password are encoded without a seed.
  */
 const relationOf = (lock: LockCamera, cameraId: string, scope: CancelScope) =>
   requestWithToast(
@@ -84,7 +84,10 @@ export const lockCameras: Flow<LockCamera & Wifi> = {
   limit: 60_000,
   async provision(lock, scope) {
     const { devId } = lock
-    /** Lock and camera were paired before: a "bound" report then confirms the new Wi-Fi. */
+    /**
+     * Whether lock and camera were already paired. If so, the report that the camera is bound
+     * confirms the new Wi-Fi.
+     */
     let isKnownPair = false
 
     async function onCameraId(cameraId: string) {

@@ -7,8 +7,8 @@ import { type Bell } from './bell'
 const LIMIT = 8000
 
 /**
- * SDK functions that change the settings of doorbells without a battery, by the names that the
- * settings have there.
+ * SDK functions that change the settings of doorbells without a battery, by the names of the
+ * settings on these doorbells.
  */
 const setters = {
   lcd_timeout: 'setScreenTimeout',
@@ -27,7 +27,10 @@ const setters = {
 export type Setting = keyof typeof setters
 const settings = Object.keys(setters) as Setting[]
 
-/** Names of the settings on doorbells with a battery. Those that are missing here don't exist there. */
+/**
+ * Names of the settings on doorbells with a battery. These doorbells don't have the settings that
+ * are missing here.
+ */
 const namesWithBattery: Partial<Record<Setting, string>> = {
   ring_vol: 'ringtone_vol',
   pir_stat: 'alarm_enable',

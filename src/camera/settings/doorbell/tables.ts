@@ -103,8 +103,8 @@ const VOICES_WITH_BATTERY = 5
 
 const isWatching = isOn('pir_stat')
 /**
- * Warning about high power use: code "1" is both the highest sensitivity and the mode that records
- * videos.
+ * Warning about high power use, for two settings: code "1" is the highest sensitivity in one of
+ * them, and video recording in the other.
  */
 const powerWarning = (code: string) =>
   code === '1' ? lan_str('device_ykmy_stay_time_high_power') : undefined

@@ -21,8 +21,8 @@ const withSettings = (record: SvcRecord, settings: Settings): SvcRecord => ({
 })
 
 /**
- * Settings of a doorbell, in its record; no record until they are loaded. They are re-read after
- * each change, as the doorbell's value counts, not the one that was sent.
+ * Record of a doorbell with its settings added; no record until they are loaded. The settings are
+ * re-read after each change, as the doorbell may use another value than the one that was sent.
  */
 export function useDoorbellSettings(devId: string) {
   const record = useDoorbellRecord(devId)
