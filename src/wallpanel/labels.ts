@@ -11,9 +11,9 @@ type Home = Pick<DevStore, 'sevmap' | 'scenelist' | 'tileInfo' | 'roomlist' | 'f
 
 export interface Label {
   name: string
-  /** Name of its room; empty if it is in none. */
+  /** Name of the item's room; empty if the item is in no room. */
   room: string
-  /** Id of its room. */
+  /** Id of the item's room. */
   zone?: string
 }
 
