@@ -31,7 +31,7 @@ export function labelOf(shown: PanelItem, home: Home): Label {
     return scene ? { name: scene.name, room: '' } : deletedLabel('smart_scenes_delete')
   }
   if ('tileId' in shown) {
-    // The store may still hold the tiles of a deleted room.
+    // Checks that the room still exists, as the store may still hold the tiles of a deleted room.
     const isRoom = home.roomlist.some(({ zoneId }) => zoneId === shown.zoneId)
     const { tiles = [], cbTiles = [] } = (isRoom && home.tileInfo[shown.zoneId]) || {}
     const tile = [...tiles, ...cbTiles].find((one) => Number(one.tile) === Number(shown.tileId))

@@ -49,7 +49,7 @@ export interface TileBehaviour {
   doubleTap?(services: SvcRecord[]): Reaction
   /** Ignores double taps that would change nothing. */
   ignoresDoubleTap?(services: SvcRecord[]): boolean
-  /** Defined for kinds that send commands. */
+  /** How to wait for the devices after a command; undefined for tiles that send none. */
   wait?: Wait
   unReady?: { text?: TextKey; tap(services: SvcRecord[]): Reaction }
   /**

@@ -103,7 +103,7 @@ export interface ActionType {
   tiles?: Tiles
   /** Panel with further settings. */
   panel?: PanelName
-  /** Text for actions that the text of a choice doesn't describe. */
+  /** Text of an action; overrides the label of the selected choice, unless it returns `undefined`. */
   describe?(command: Command, record: SvcRecord): string | undefined
   /** Icon beside the text. */
   icon?(command: Command): ImageSourcePropType | undefined
