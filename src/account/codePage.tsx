@@ -21,7 +21,7 @@ interface CodePageProps {
    * opens.
    */
   check(code: string): Promise<string | undefined>
-  /** Sends another code; true if it was sent. `empty` clears the typed digits. */
+  /** Sends another code; true if it was sent. May call `empty` to clear the typed digits. */
   resend(empty: () => void): Promise<boolean>
   /** Keeps the last error visible while the next code is checked. */
   keepsTip?: boolean
@@ -42,8 +42,8 @@ export function CodePage({ check, resend, keepsTip }: CodePageProps) {
   )
 
   async function submit(whole: string) {
-    // Hides the old error during the check: if the same error stayed, the code would seem not to
-    // have been checked.
+    // Hides the old error during the check. Otherwise nothing would change on the screen if the new
+    // code fails with the same error.
     if (!keepsTip) setTip('')
     const problem = await UI.Loading.during(() => check(whole), lan_str('smart_loading'))
     if (problem === undefined || !isOpen()) return
@@ -59,7 +59,7 @@ export function CodePage({ check, resend, keepsTip }: CodePageProps) {
 
   async function sendAnother() {
     const isSent = await resend(() => setCode(''))
-    // The error belonged to the previous code.
+    // Clears the old error, which belonged to the previous code.
     if (isSent) setTip('')
     return isSent
   }

@@ -8,7 +8,10 @@ import { StatementLink } from './agreement'
 interface ConsentCallbacks {
   onAgree(): void
   onRefuse(): void
-  /** Called when the user opens a statement. That closes the dialog, so open it again afterwards. */
+  /**
+   * Called when the user opens a legal statement. This closes the dialog, so the caller has to open
+   * it again afterwards.
+   */
   onRead(): void
 }
 

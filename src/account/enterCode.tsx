@@ -15,7 +15,10 @@ type EntryRoute =
   | 'ForgotPassVerifyCode'
   | 'Mine_ChangePwdVerifyCode'
 
-/** Screen for the code that was sent to an account. Continues with the password, or signs in. */
+/**
+ * Screen to enter the code that was sent to an account. A correct code opens the password screen or
+ * signs the user in.
+ */
 export function EnterCodeView({ route, navigation }: ScreenProps<EntryRoute>) {
   const flow = flowOf(route.name)
   const { phoneNum } = route.params

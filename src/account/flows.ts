@@ -16,9 +16,9 @@ import { isEmail, isMobilePhone } from './validators'
 interface PasswordStep {
   route: RouteName
   title: TextKey
-  /** Endpoint for the accepted code and the new password. */
+  /** Endpoint to which the accepted code and the new password are sent. */
   path: string
-  /** Creates a new account, which is signed in to at once. The typed password can be revealed. */
+  /** This step creates a new account and then signs in to it. The typed password can be revealed. */
   isRegistration?: boolean
   /** Duration of error toasts in ms. */
   toastTime: number
@@ -43,7 +43,7 @@ interface CodeFlow {
   needsAgreement?: boolean
   /** Shows an unknown account or a missing connection as an error below the field. */
   hasPrompt?: boolean
-  /** Endpoint that sends a code; with "/validate" appended, it checks one. */
+  /** Endpoint that sends a verification code. The same path with "/validate" appended checks a code. */
   path: string
   /** Request fields that identify the account (phone or e-mail). */
   accountFields(account: string): object
@@ -53,17 +53,17 @@ interface CodeFlow {
    */
   validationFields?(account: string): object
   /**
-   * For signed-in users. The phone is already registered at the cloud, so that step is skipped, and
-   * every error of the code request is shown below the field.
+   * Flow for signed-in users. The phone is already registered with the cloud, so it isn't
+   * registered again, and every error of the code request is shown below the field.
    */
   isSignedIn?: boolean
   /** Dialog that offers to sign in if the account already exists. */
   existing?: { title: TextKey; bodyText: TextKey }
   /** Error text for every rejected code; default: the text for the cloud's error code. */
   codeError?: TextKey
-  /** Reply to a resend request that clears the typed digits; `undefined`: they always stay. */
+  /** Which reply to a resend request clears the typed digits; `undefined`: they are never cleared. */
   resendEmpties?: 'success' | 'any reply'
-  /** `undefined`: an accepted code signs in. */
+  /** `undefined` if no password has to be set: an accepted code then signs the user in. */
   password?: PasswordStep
 }
 

@@ -49,7 +49,7 @@ const showError = (resultCode: number, time?: number) =>
   UI.Toast(parserErrorCode(resultCode), time, true, 'bottom')
 
 /**
- * Confirms the new password: the user lands on a sign-in page, which alone would look like a
+ * Toast that confirms the new password. Without it, being sent to a sign-in page would look like a
  * failure.
  */
 const showPasswordChanged = () => UI.Toast(lan_str('smart_set_success'), 3000, true, 'bottom')
@@ -65,8 +65,8 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
   const [isBusy, run] = useBusy()
   const [isRegistered, setRegistered] = useState(false)
   /**
-   * Password digest of a registration that timed out: if the retry reports EXISTS, the first try
-   * had succeeded.
+   * Digest of the password whose request timed out. If a repeated registration reports EXISTS, the
+   * first request had succeeded.
    */
   const timedOutDigest = useRef('')
   const ifOnTop = useIfOnTop()
@@ -90,8 +90,8 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
     if (reply?.resultCode === 0) return true
     if (!reply) timedOutDigest.current = digest
     if (timedOutDigest.current === digest) {
-      // An earlier request with this password timed out. It had succeeded if the account exists
-      // now, or if the password signs in.
+      // An earlier request with this password timed out, but may have succeeded. It has if the
+      // account exists now (registration), or if the new password signs in (password change).
       if (isRegistration && reply?.resultCode === EXISTS) return true
       if (!isRegistration && (await requestEntry(digest))?.resultCode === 0) return true
     }
@@ -111,13 +111,14 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
   async function submit() {
     Keyboard.dismiss()
     const digest = md5Hex(password)
-    // An account is created only once: if signing in to it fails, only that is retried.
+    // Creates the account only once: if the sign-in after it fails, the next try only signs in.
     if (!isRegistered && !(await save(digest))) return
     if (isRegistration) {
       setRegistered(true)
       await signIn(digest)
     } else if (isSignedIn) {
-      // The cloud has ended all sessions that used the old password.
+      // Ends the session in the app too: the cloud has already ended all sessions that used the old
+      // password.
       clearSession({ user: store.getState().userStore.userinfo.user })
       NavigationService.navigate('PhoneLogin')
       showPasswordChanged()

@@ -102,8 +102,8 @@ export function WelcomeView({ navigation }: ScreenProps<'Login'>) {
 const styles = StyleSheet.create({
   picture: { width: '100%', height: undefined, aspectRatio: 1125 / 1188 },
   /**
-   * Overlaps the blank foot of the picture. A longer title grows downwards, not over the house in
-   * the picture.
+   * Moves the texts up over the blank bottom of the picture. They grow downwards, so a longer title
+   * doesn't cover the house in the picture.
    */
   texts: { marginTop: -81, paddingHorizontal: 30 },
   title: { fontSize: 24, lineHeight: 23, fontWeight: 'bold', color: Colors.dark },

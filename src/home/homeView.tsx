@@ -37,7 +37,10 @@ const MARGIN = 10
  */
 const FLOORS = 'floors'
 
-/** No floor tabs before the rooms are loaded: a tab of favourite rooms may be inserted before them. */
+/**
+ * Returns no floor tabs until the rooms are loaded: if there are favourite rooms, they get a tab in
+ * front, which would move the others.
+ */
 const selectTabs = cachedSelector((state) => {
   const { roomlist, floorlist } = state.devStore
   const hasRooms = roomlist.length > 0 || isLoaded(state, 'rooms')
@@ -103,8 +106,8 @@ function House() {
         )
       }
       stickyHeaderIndices={tabs.length > 1 ? [1] : undefined}
-      // Off from the start: on Android, React Native turns clipping off as soon as there is a
-      // sticky row, and rows not measured by then would stay blank.
+      // Turns clipping off from the start. On Android, React Native turns it off as soon as there
+      // is a sticky row, and rows that weren't measured by then would stay blank.
       removeClippedSubviews={false}
       ListHeaderComponent={
         <View

@@ -10,8 +10,8 @@ import { TovikSDKEmitter } from '@/platform/bridge'
 import { Button, Colors, ImageRegistry, Text } from '@/ui'
 
 /**
- * Opens the house when the user's first join request is accepted. On the house list, the list
- * itself does that.
+ * Opens the house when the user's first join request is accepted. If the house list is open, that
+ * screen opens the house itself.
  */
 function enterJoinedHouse() {
   if (NavigationService.cards().at(-1)?.name !== 'Mine_HouseList') void enterOnlyHouse()

@@ -7,8 +7,8 @@ declare module '@/app/navigation/routeNames' {
     Home_RoomTileDelete: { zoneId: string }
     Home_CombinatTiles: { zoneId: string }
     /**
-     * `index` selects the kind of a tile for several devices; without it each selected device gets
-     * a tile of its own.
+     * `index` selects the kind of devices for one tile that switches several. Without `index`, each
+     * selected device gets its own tile.
      */
     Home_AddTile: { index?: number; zoneId: string }
     Home_AddTile_Result: { list: SvcRecord[]; zoneId: string }

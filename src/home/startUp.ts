@@ -41,7 +41,7 @@ async function recheckCameras() {
   await tryRequest(HttpClient.get('/iot/v7/device/status/batch', { deviceIds }))
 }
 
-/** Runs once, in the background, when the home screen opens. */
+/** Start-up tasks that run once, in the background, when the home screen opens. */
 export function useStartUp() {
   useEffect(() => {
     void prepareLibrary()

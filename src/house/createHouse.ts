@@ -31,7 +31,7 @@ export async function createHouse(newHouse: NewHouse): Promise<CloudHouse | unde
   const house = houses?.find(({ devices = [] }) => devices.some((one) => one.deviceId === deviceId))
   if (!house && reply) showCloudError(reply.resultCode)
   if (!house && !reply) showNoAnswer()
-  // The earlier try may have used another name.
+  // Renames the house if an earlier try has created it under another name.
   const isRenamed =
     !!house && house.houseName !== houseName && (await renameHouse(house.houseId, houseName))
   return isRenamed ? { ...house, houseName } : house

@@ -35,8 +35,8 @@ export function gatewayModel(devType: string | undefined, ownName = ''): Gateway
 }
 
 /**
- * Error text for a failed command to the current house's gateway: that it is offline, or else the
- * given text.
+ * Error text for a failed command to the current house's gateway. If the gateway is offline, the
+ * text says so; otherwise it is the given one.
  */
 export const gatewayErrorText = (refusal: TextKey) =>
   lan_str(store.getState().gwStore.houseInfo.gwState === '0' ? 'house_gateway_offline' : refusal)

@@ -30,7 +30,10 @@ function showSaveError({ step, code }: Extract<SaveResult, { status: 'refused' }
   showToast(NAME_IN_USE.includes(code) ? lan_str('smart_duplicate_name') : text)
 }
 
-/** Lists of the gateway by kind of task, with a uniform `id`. */
+/**
+ * The gateway's lists of tasks, by kind. Each entry gets an `id`, as every kind has another name
+ * for that field.
+ */
 const lists = {
   scene: ({ scenelist }: DevStore) => scenelist.map((one) => ({ ...one, id: one.sceneId })),
   timer: ({ timeTaskList }: DevStore) => timeTaskList.map((one) => ({ ...one, id: one.iftttId })),
@@ -80,7 +83,7 @@ export function useTaskSaver<K extends Kind, Fields extends { name: string }>(
       const { join, save, isKept } = (saving.current ??= createTaskSaver(kind, task))
 
       async function saveOnce() {
-        // Two merges: of the task's content, and of the fields of its list entry.
+        // Merges twice: first the task's content, then the fields of its list entry.
         const mergedTask = await UI.Loading.during(() => join(opened.content, content))
         const all = lists[kind](store.getState().devStore) as Listed<K>[]
         const listedEntry = task && all.find(({ id }) => String(id) === task.taskId)

@@ -11,9 +11,9 @@ type Home = Pick<DevStore, 'sevmap' | 'scenelist' | 'tileInfo' | 'roomlist' | 'f
 
 export interface Label {
   name: string
-  /** Name of its room; empty if it is in none. */
+  /** Name of the item's room; empty if the item is in no room. */
   room: string
-  /** Id of its room. */
+  /** Id of the item's room. */
   zone?: string
 }
 
@@ -31,7 +31,7 @@ export function labelOf(shown: PanelItem, home: Home): Label {
     return scene ? { name: scene.name, room: '' } : deletedLabel('smart_scenes_delete')
   }
   if ('tileId' in shown) {
-    // The store may still hold the tiles of a deleted room.
+    // Checks that the room still exists, as the store may still hold the tiles of a deleted room.
     const isRoom = home.roomlist.some(({ zoneId }) => zoneId === shown.zoneId)
     const { tiles = [], cbTiles = [] } = (isRoom && home.tileInfo[shown.zoneId]) || {}
     const tile = [...tiles, ...cbTiles].find((one) => Number(one.tile) === Number(shown.tileId))

@@ -28,7 +28,10 @@ export function entriesOf<Item>(text: unknown, isOwn: IsOwn<Item>): Item[] | und
   return Array.isArray(entries) && entries.every(isOwn) ? entries : undefined
 }
 
-/** Returns the new entries for the panel's current ones, or `undefined` to leave the panel as it is. */
+/**
+ * Gets the panel's current entries and returns the new ones, or `undefined` to leave the panel as
+ * it is.
+ */
 export type Change<Item> = (present: Item[]) => Item[] | undefined | Promise<Item[] | undefined>
 
 const SLOW_REPLY_DELAY = 10_000
@@ -84,8 +87,8 @@ async function saveAndCheck(
 
 /**
  * Reads the panel's document, changes it and writes all of it back, as the panel accepts only whole
- * documents. If somebody else's save overwrites the change, it is tried once more; `written` then
- * holds the entries of the first try. Returns whether the change was saved.
+ * documents. If somebody else's save overwrites the change, the change is made once more; `written`
+ * then holds the entries of the first try. Returns whether the change was saved.
  */
 export async function changeDocument<Item>(
   panel: Panel,
@@ -98,8 +101,8 @@ export async function changeDocument<Item>(
   const { status, attrValue } = await withPanelToasts(read(devId, screen))
   if (status !== 0) return false
   const present = entriesOf(attrValue, isOwn)
-  // The first save has succeeded after all, as the panel may report late. Applying a deletion again
-  // would delete the next of two equal entries too.
+  // The first save has succeeded after all; the panel has only reported it late. The change isn't
+  // applied again: a deletion would remove the second of two equal entries too.
   if (written && isDeepEqual(present, written)) return true
   if (!present && !(await confirmReplace())) return false
   const changed = await change(present ?? [])

@@ -59,7 +59,7 @@ async function requestAlerts(houseId: string): Promise<TickerLine[] | undefined>
     pageNum: 1,
     pageSize: 30,
     dataType: 0,
-    // Alarms only, or newer messages of other kinds would fill the page.
+    // Requests alarms only: otherwise newer messages of other kinds would fill the page.
     alarmFlag: 1,
     startTime: '',
     endTime: '',
@@ -74,8 +74,8 @@ export function useAlerts(): TickerLine[] | undefined {
   const { houseId = '' } = useHouse()
   const { data: answer, refetch } = useQuery(houseId, requestAlerts)
   /**
-   * Lines of the ticker with the alarms pushed since the response `after`; a newer response
-   * replaces them.
+   * Ticker lines after a push: those of the response `after`, merged with the pushed alarms.
+   * Ignored once there is a newer response.
    */
   const [pushed, setPushed] = useState<{ after?: TickerLine[]; lines?: TickerLine[] }>()
 

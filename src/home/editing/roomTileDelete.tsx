@@ -14,7 +14,10 @@ import { withLoadingOverlay, removeTile, serviceOf } from './useRoomEditing'
 
 type Lists = Parameters<typeof sectionsOf>[0]
 
-/** Tiles that users created, by room; without the automatic ones for each kind of device. */
+/**
+ * Tiles that users have created, by room. Leaves out those that exist automatically for each kind
+ * of device.
+ */
 const ownTiles = (lists: Lists, zoneId: string): TileSection[] =>
   sectionsOf(lists, zoneId)
     .filter((section) => section.kind === 'tiles')

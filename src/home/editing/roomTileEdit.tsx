@@ -108,8 +108,8 @@ export function RoomTileEditView({ route, navigation }: ScreenProps<'Home_RoomTi
   const room = useAppSelector(({ devStore }) =>
     devStore.roomlist.find((one) => one.zoneId === zoneId),
   )
-  // Offline sensors count as online here: the user can replace them on this page, and until then
-  // their last readings still set the card's colours.
+  // Treats offline sensors as online: the user can replace them on this page, and until then the
+  // card keeps the colours for their last readings.
   const sensors = useRoomServices(zoneId).map((sensor) => ({ ...sensor, state: '1' }))
   const { backgroundType } = cardThemeOf(sensors, useDaylight())
   const { sections, save, ...editing } = useRoomEditing(zoneId)

@@ -11,7 +11,7 @@ export interface Entry<Item> {
   id: string
   item: Item
   isShown: boolean
-  /** Whether it is shown according to the gateway, before unsaved edits. */
+  /** Whether the gateway has saved the item as shown; unsaved edits don't change this. */
   wasShown: boolean
 }
 
@@ -88,7 +88,10 @@ export const sceneChanges = (sections: Section[]) =>
       : [],
   )
 
-/** Command that saves one change. `entry` is what it shows or hides; undefined if it saves the order. */
+/**
+ * Command that saves one edit. `entry` is the id of the tile that the command shows or hides;
+ * undefined if the command saves the order.
+ */
 export interface TileChange {
   command: SvcCmd
   section: string

@@ -76,7 +76,7 @@ export async function removeTile(zoneId: string, record: TileRecord): Promise<nu
 async function showScene({ entry, isShown }: { entry: string; isShown: boolean }) {
   const scene = store.getState().devStore.scenelist.find(({ sceneId }) => sceneId === entry)
   if (!scene) return { status: 0 }
-  // Leaves out `state`, with which the command would run the scene.
+  // Leaves out `state`: if it were sent along, the command would also run the scene.
   const { state, favorites, ...known } = scene
   return changeEntry('scene', known, { zoneCtrl: isShown ? '1' : '0' })
 }

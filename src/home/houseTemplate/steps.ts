@@ -19,8 +19,8 @@ export async function reportStep(step: Step): Promise<boolean> {
 }
 
 /**
- * False once the user has switched to another house. The step then ends without being reported as
- * done, and continues when it runs next.
+ * False once the user has switched to another house. The current step then stops without being
+ * reported as done, and continues the next time it runs.
  */
 const isHouseLoaded = (gwId: string) =>
   currentGatewayId() === gwId && isLoaded(getState(), 'devices', 'floors', 'rooms')
@@ -29,8 +29,8 @@ const firstOf = <Row>(rows: Row[], nameOf: (row: Row) => string) =>
   [...new Map([...rows].reverse().map((row) => [nameOf(row), row])).values()].reverse()
 
 /**
- * Creates what is missing on the gateway. An error doesn't matter if nothing is missing after a
- * reload: another phone created the same.
+ * Creates what is missing on the gateway, then reloads. If nothing is missing any more, errors
+ * don't matter: another phone has created the same.
  */
 async function createMissing(
   gwId: string,

@@ -113,8 +113,8 @@ const sceneActions = (planned: SceneAction[] = [], { scenelist }: Home): TaskAct
 const isToggled = isOneOf('1', '9', '26')
 
 /**
- * 1 if the gateway can switch the scene on and off again: its commands turn devices on or off at
- * once, none toggles, and at least one turns on.
+ * Scene type: 1 if the gateway can also switch the scene off again. For that, all commands must
+ * turn devices on or off without a delay, none may toggle, and at least one must turn a device on.
  */
 function sceneType(actuators: TaskActuator[]): number {
   const commands = actuators.flatMap((one) => (one.type === 1 ? one.actuator : []))

@@ -36,7 +36,8 @@ export function useTemplateSetup() {
   const { roomProcess, devProcess, smartProcess } = useAppSelector(
     ({ appState }) => appState.processStatus,
   )
-  // Changes on a reconnect, which retries a step that the disconnect interrupted.
+  // Changes on every reconnect. The effect below then retries a step that the disconnect
+  // interrupted.
   const link = useAppSelector(({ appState }) => appState.mqttState && appState.mqttAisle)
   const isLoaded = useIsLoaded(false, 'devices', 'floors', 'rooms')
   const timer = useTimer()

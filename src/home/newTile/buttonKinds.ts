@@ -11,8 +11,8 @@ export interface ButtonKind {
   tile: TileKind
   services: SvcId[]
   /**
-   * Device filter of the picker: a category, and in `svcs` the service types within it; none means
-   * all.
+   * Filter for the device picker: a category, and in `svcs` the service types within it. An empty
+   * `svcs` means all types.
    */
   category: string
   svcs: SvcId[]

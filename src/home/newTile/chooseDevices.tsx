@@ -10,7 +10,7 @@ import { UI, useBusy } from '@/ui'
 
 import { buttonKinds, isOfferedFor } from './buttonKinds'
 
-/** Creates a tile for each device. Returns 'made', or the first outcome that is an error. */
+/** Creates a tile for each device. Returns 'made' if all were created, otherwise the first error. */
 async function createTiles(zoneId: string, services: SvcRecord[]) {
   const all = await Promise.all(services.map((service) => createTile(zoneId, [service], '')))
   return all.find((outcome) => outcome !== 'made') ?? 'made'

@@ -12,7 +12,7 @@ import { buttonKinds, type ButtonKind } from './buttonKinds'
 const pictureFor = ({ tile }: ButtonKind) =>
   findPicture('customize', String(kinds[tile].picture ?? tile))
 
-/** First step of a tile for several devices: select the kind of devices. */
+/** First step of creating a tile for several devices: select the kind of devices. */
 export function ChooseKindView({ route }: ScreenProps<'Home_CombinatTiles'>) {
   const [chosen, setChosen] = useState(0)
   const { zoneId } = route.params

@@ -7,7 +7,7 @@ import { keyOf } from '@/device/picker'
 import { lan_str } from '@/i18n'
 import { HeaderButton, Page, Row, RowIcon, Section, TextField, UI, useBusy } from '@/ui'
 
-/** Last step of a tile for several devices: enter its name and create it. */
+/** Last step of creating a tile for several devices: enter its name and save it. */
 export function NameTileView({ route, navigation }: ScreenProps<'Home_AddTile_Result'>) {
   const { list, zoneId } = route.params
   const [name, setName] = useState('')

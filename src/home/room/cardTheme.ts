@@ -64,7 +64,7 @@ export function cardThemeOf(sensors: SvcRecord[], isDay: boolean, isSleepTime = 
   return { backgroundType: candidates.find(([, applies]) => applies)![0], imgState }
 }
 
-/** Sleep times, present if the gateway knows them for this room. */
+/** Room with its sleep times, if the gateway knows them. */
 type RoomWithSleep = RoomInfo & { recommWakeup?: string; recommSleep?: string }
 
 /** Whether it is between bedtime and wake-up time, both excluded; always true if they are the same. */

@@ -13,10 +13,16 @@ export type ReadingPart =
 
 interface Reading {
   svcId: string
-  /** Measured quantity, for screen readers. A part that measures something else has its own. */
+  /**
+   * Measured quantity, read out by screen readers. If a part of the reading measures something
+   * else, that part has its own `measures`.
+   */
   measures: TextKey
   lead: ReadingPart
-  /** `background` is the theme of the room's card: the value that caused it is highlighted. */
+  /**
+   * `background` is the theme of the room's card. If one of the sensor's values has caused this
+   * theme, that value is highlighted.
+   */
   read(sensor: SvcRecord, background: string): ReadingPart[]
 }
 

@@ -59,8 +59,8 @@ const darkened = (colour: string) =>
   }, '#')
 
 /**
- * Background colour behind the end of the row of readings, into which the row fades; includes the
- * shade on light backgrounds.
+ * Background colour at the end of the row of readings, where the row fades out into this colour. On
+ * light backgrounds it includes the shade.
  */
 export const colourAtReadings = (background: BackgroundType) =>
   lightBackgrounds.includes(background)

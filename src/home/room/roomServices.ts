@@ -7,9 +7,9 @@ import { SvcType } from '@/app/store/svcType'
 const none: SvcRecord[] = []
 
 /**
- * Creates a selector that finds services by room. The device map is indexed once per change,
- * however many rooms ask, and a room's list keeps its identity while its own services are
- * unchanged.
+ * Creates a selector that finds the services of a room. All rooms share one index of the device
+ * map, rebuilt only when the map changes. A room's list stays the same object while its own
+ * services are unchanged.
  */
 export function servicesByRoom(isWanted: (record: SvcRecord) => boolean) {
   let source: SevMap | undefined

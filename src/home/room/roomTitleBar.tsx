@@ -46,7 +46,7 @@ function openPanel(panel: SvcRecord) {
   openPanelPages(panel)
 }
 
-/** Buttons that open the wall panels of a room and its sub-rooms, the oldest first. */
+/** Buttons that open the wall panels of a room and its sub-rooms; the oldest panel comes first. */
 function Panels({ zoneId }: { zoneId: string }) {
   const rooms = useAppSelector(({ devStore }) => devStore.roomlist)
   const zones = useMemo(

@@ -11,8 +11,8 @@ import { RoomTiles } from '../tiles'
 import { onBackdrop } from './roomBackdrop'
 
 /**
- * Open state of sub-rooms, cached in memory so that a card that scrolls back into view has its
- * height at once.
+ * Whether the sub-rooms of each room are expanded. Cached in memory, so that a card that scrolls
+ * back into view has its final height at once.
  */
 const openStates = new Map<string, boolean>()
 

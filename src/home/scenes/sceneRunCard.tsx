@@ -83,8 +83,8 @@ interface SceneRunCardProps {
   sceneData: SceneInfo
   style?: StyleProp<ViewStyle>
   /**
-   * Shows a hint after each tap on an example scene. The gateway's error isn't shown then, as no
-   * gateway has these scenes.
+   * Defined only for example scenes: called after each tap, to show a hint. The gateway's error
+   * isn't shown then, as no gateway has these scenes.
    */
   onClickItem?(scene: SceneInfo): void
   longPressItem?(scene: SceneInfo): void
@@ -119,7 +119,8 @@ export const SceneRunCard = memo(function SceneRunCard({
         run()
         onClickItem?.(scene)
       }}
-      // Without a handler, releasing a held card would run its scene.
+      // Always set: without a long-press handler, releasing the card after a long press would run
+      // its scene.
       onLongPress={hold}
       {...(longPressItem && longPressHint(lan_str('smart_edit_scenes'), hold))}
       style={({ pressed }) => [styles.card, size, pressed && styles.pressed, style]}

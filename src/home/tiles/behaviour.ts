@@ -4,16 +4,16 @@ import { type TextKey } from '@/i18n'
 import { type TileContent, type TileState } from '@/ui'
 
 /**
- * Commands for a tile's devices, and the optimistic content that the tile shows until they have
- * followed.
+ * Commands for a tile's devices, and the optimistic content that the tile shows until the devices
+ * report the new state.
  */
 export interface TileCommand {
   commands: DeviceCommand[]
   /** Undefined if the devices already have the state that is sent. */
   optimisticContent?: TileContent
   /**
-   * Value that each device reports when it is done; without it, the next change of any device ends
-   * the wait.
+   * State that each device reports once it has carried out the command. Without a target state, the
+   * next change of any device ends the wait.
    */
   targetState?: string
 }
@@ -27,8 +27,8 @@ export type Reaction =
   | undefined
 
 /**
- * How to tell that the devices have followed a command: the part of a device's state to compare,
- * and the timeout after which the tile shows their reported state again.
+ * How to tell that the devices have carried out a command: `reportedState` returns the part of a
+ * device's state to compare. After `timeout`, the tile shows the reported state again.
  */
 export interface Wait {
   reportedState(service: SvcRecord): string
@@ -43,13 +43,13 @@ export interface TileBehaviour {
    * offline, are handled before this is called.
    */
   tap(shown: TileState, services: SvcRecord[]): Reaction
-  /** Every tap is sent, as on a remote: the second of a double tap isn't dropped. */
+  /** Sends every tap, as a remote control does: the second tap of a double tap isn't ignored. */
   isStep?(services: SvcRecord[]): boolean
   /** If defined, a single tap is delayed until it can't become a double tap any more. */
   doubleTap?(services: SvcRecord[]): Reaction
   /** Ignores double taps that would change nothing. */
   ignoresDoubleTap?(services: SvcRecord[]): boolean
-  /** Defined for kinds that send commands. */
+  /** How to wait for the devices after a command; undefined for tiles that send none. */
   wait?: Wait
   unReady?: { text?: TextKey; tap(services: SvcRecord[]): Reaction }
   /**

@@ -2,8 +2,8 @@ import { useDoorbells } from './doorbells'
 import { HomeTile, type HomeTileProps } from './homeTile'
 
 /**
- * Tile that shows the live picture of a camera over the home screen. It also updates which
- * doorbells are online.
+ * Tile for cameras: a tap shows the live picture over the home screen. The tile also keeps the
+ * online status of doorbells up to date.
  */
 export function CameraTile(props: HomeTileProps) {
   useDoorbells(props.zoneId, props.tile)

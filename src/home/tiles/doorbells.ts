@@ -34,9 +34,9 @@ export function isDoorbellOnline(
 }
 
 /**
- * Keeps the online status of doorbells up to date, which gateways can't detect themselves: queries
- * the doorbell service on each connect and saves the result on the gateway, which reports it to all
- * phones of the house.
+ * Keeps the online status of doorbells up to date. Gateways can't detect it themselves, so the app
+ * queries the doorbell service on each connect and saves the result on the gateway, which reports
+ * it to all phones of the house.
  */
 export function useDoorbells(zoneId: string, tile: TileRecord) {
   const { selectServices } = useTileServices(zoneId, tile)

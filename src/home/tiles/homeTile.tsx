@@ -61,8 +61,8 @@ function usePressMotion() {
 export interface HomeTileProps {
   zoneId: string
   /**
-   * Name of the room, for screen readers: it distinguishes tiles of the same name, as most rooms
-   * have one for lights.
+   * Name of the room, for screen readers. Without it, tiles with the same name would sound alike,
+   * as most rooms have one for lights.
    */
   room?: string
   tile: TileRecord
@@ -96,7 +96,8 @@ export function TileButton({ room, press, openSheet, ...view }: TileButtonProps)
         aria-label={listText([`${name}${face.count ?? ''}`, face.text, room])}
         aria-busy={face.state === 'loading' || face.state === 'moving'}
         delayLongPress={LONG_PRESS}
-        // No delay: browsers would otherwise wait to see whether the touch becomes a scroll.
+        // Shows the press without a delay: browsers would otherwise wait to see whether the touch
+        // becomes a scroll.
         {...{ delayPressIn: 0 }}
         onPressIn={motion.hold}
         onPressOut={motion.release}

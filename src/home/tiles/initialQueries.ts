@@ -9,8 +9,8 @@ const sendQuery = ({ devId, ep, svcId }: SvcRecord, cmdId: string) =>
   void sendToDevice(devId, { endpoint: Number(ep), svcId, cmdId, cmdValue: '' })
 
 /**
- * Queries all devices of these types, once connected, for state that they don't report by
- * themselves. They respond with reports.
+ * Once connected, queries all devices of these types for state that they don't report by
+ * themselves. They respond with normal reports.
  */
 export function useInitialQueries(types: readonly string[], queries: TileBehaviour['queries']) {
   const canAsk = useAppSelector(({ appState }) => !!queries && !!appState.mqttAisle)

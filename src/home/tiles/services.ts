@@ -22,8 +22,8 @@ function isMember({ tileSet }: SvcRecord, zoneId: string, tile: number): boolean
 
 /**
  * Creates a memoised selector of the devices that a tile shows and switches, in a fixed order. The
- * list keeps its identity while the records are unchanged, and no other records of the house are
- * checked.
+ * list stays the same object while the records of these devices are unchanged; other records of the
+ * house aren't checked.
  */
 export function makeSelectTileServices(zoneId: string, tile: TileRecord) {
   const kind = kindOf(tile)

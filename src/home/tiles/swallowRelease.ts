@@ -1,8 +1,8 @@
 import { Platform } from 'react-native'
 
 /**
- * Ignores the release of a long press that has opened a screen under the finger. On the web, it
- * would click on whatever the new screen shows there.
+ * Ignores the release of a long press that has opened a screen. On the web, the release would click
+ * on whatever the new screen shows under the finger.
  */
 export function swallowRelease() {
   if (Platform.OS !== 'web') return
@@ -11,7 +11,8 @@ export function swallowRelease() {
     if (event.type === 'touchend') event.preventDefault()
     once.abort()
   }
-  // A mouse ends its press with `mouseup`. `touchstart` stops listening if the release was missed.
+  // `mouseup` ends a press with the mouse. `touchstart` removes the listeners if the release was
+  // missed.
   for (const name of ['touchend', 'touchstart', 'mouseup']) {
     document.addEventListener(name, release, { capture: true, passive: false, signal: once.signal })
   }

@@ -5,8 +5,8 @@ import { lan_str } from '@/i18n'
 import { kinds } from './kinds/table'
 
 /**
- * Ranges of tile ids: below `SINGLE` for a kind of devices, from `COMBINED` on for a group that the
- * user created, in between for a single device.
+ * Limits of the id ranges. Below `SINGLE`: tiles for a whole kind of devices; from `SINGLE` on: for
+ * a single device; from `COMBINED` on: for a group that the user created.
  */
 const SINGLE = 1000
 const COMBINED = 1_000_000
@@ -28,7 +28,7 @@ export function tileName(tile: TileRecord): string {
   return getTileName(tile) || (kind ? lan_str(tileKinds[kind].name) : '')
 }
 
-/** Without a value for `hide`, a tile is hidden, except in a sub-room. */
+/** A tile without a saved value for `hide` counts as hidden, except in a sub-room. */
 export const isHidden = ({ hide }: TileRecord, isInSubRoom = false) =>
   Number(hide ?? !isInSubRoom) !== 0
 

@@ -26,7 +26,10 @@ import { tileName } from './tileSet'
 /** Longest time between the taps of a double tap, in milliseconds. */
 const DOUBLE_TAP = 600
 
-/** Reported state per device, and of all devices joined under `all`. */
+/**
+ * Reported state of each device, by its key; under `all`, the states of all devices joined into one
+ * text.
+ */
 type ReportedStates = Record<string, string>
 
 const reportedStatesOf = (
@@ -38,8 +41,8 @@ const reportedStatesOf = (
 })
 
 /**
- * Content of a tile and what its taps do. Optimistic: after a tap it shows the expected state until
- * the devices report.
+ * Content of a tile, and the handler for its taps. Optimistic: after a tap, the tile shows the
+ * expected state until the devices report theirs.
  */
 export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
   const { behaviour } = kinds[kind]
@@ -75,19 +78,20 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
 
   async function sendCommands({ commands, optimisticContent, targetState }: TileCommand) {
     const targetStates: ReportedStates =
-      // A value that is never reported, so that the next change of any device ends the wait.
+      // Without a target state, waits for a value that no device ever reports, so that the next
+      // change of any device ends the wait.
       targetState === undefined
         ? { all: `whatever follows ${commands[0]?.cmdId}` }
         : Object.fromEntries(services.map(({ devId, ep }) => [sevKey(devId, ep), targetState]))
     const send = async () => {
       wasAnswered.current = false
-      // Each press of a key counts, so it is never resent. Other commands set a state, and can be
-      // resent.
+      // Key presses are never resent, as the device would count a second press. Other commands set
+      // a state, so sending them twice does no harm.
       const request = behaviour.isStep ? sendToDevices : setDeviceStates
       const [{ status }] = await request(commands)
       wasAnswered.current = status !== NO_ANSWER
-      // With optimistic content, falling back to the reported state shows the failure; without it,
-      // an error has to be shown.
+      // With optimistic content, the user sees the failure when the tile returns to the reported
+      // state. Without it, an error has to be shown.
       if (status !== 0 && wasAnswered.current && !optimisticContent) showFailure(status)
       return status === 0
     }

@@ -86,8 +86,8 @@ export function useWeather(): HomeWeather {
 
   useEffect(() => {
     if (!countryCode || !cityName) {
-      // Forces a reload: the next house may be in the same city, but the sunrise and sunset in the
-      // store are reset.
+      // Makes sure that the weather is loaded again, even if the next house is in the same city:
+      // the sunrise and sunset in the store were reset.
       last.current = { city: '', time: 0 }
       return
     }

@@ -37,8 +37,8 @@ import {
 
 const BACKUP_LIMIT = 20_000
 /**
- * Timeout in ms. With the delay for the gateway's restart it makes up the three minutes that the
- * dialog announces.
+ * Timeout in ms. Together with the delay for the gateway's restart, it adds up to the three minutes
+ * that the dialog announces.
  */
 const RECOVERY_LIMIT = 177_500
 
@@ -80,7 +80,7 @@ export function BackupsView() {
       const cancelLabelText = lan_str('house_i_konw')
       return UI.alert('', lan_str('data_backup_hint'), { cancelLabelText, confirmLabelText: '' })
     }
-    // Another user may have made a backup since the list was loaded.
+    // Loads the list again, as another user may have made a backup in the meantime.
     const before = await loadBackups(withErrorToast)
     if (!before) return
     const isFull = before.length >= MOST_BACKUPS
@@ -94,8 +94,8 @@ export function BackupsView() {
     )
     if (outcome === 'left' || outcome === 'refused') return
     refetch()
-    // The gateway's report may have been lost: a new backup in the list shows that it was made all
-    // the same.
+    // The gateway's report may have been lost. If the list contains a new backup, the backup has
+    // succeeded all the same.
     const isUnconfirmed = outcome === 'silent' || outcome === 'unanswered'
     const list = isUnconfirmed ? await loadBackups() : undefined
     if (outcome === 'done' || (list && hasNewBackup(list, before)))

@@ -58,7 +58,8 @@ export function HouseDataMigrateView({ route }: ScreenProps<'Mine_HouseDataMigra
       failText: 'data_move_fail',
       start: () => migrateData({ source, deviceId, backup }),
     })
-    // Shown in the centre, as a toast at the bottom already gives the reason.
+    // Shown in the centre, as another toast at the bottom already gives the reason for the
+    // rejection.
     if (outcome === 'refused') UI.Toast(lan_str('data_move_fail'), 3000, true, 'center')
     if (outcome !== 'silent') return
     const rooms = await retryOnLinkLoss(() => readHouseList('rooms', deviceId)).catch(

@@ -6,8 +6,8 @@ import { UI } from '@/ui'
 
 import { migrateData } from './migration'
 
-// The app keeps retrying to load the new gateway's data; fake timers keep that from outliving the
-// test.
+// The app keeps retrying to load the new gateway's data. With fake timers, these retries don't go
+// on after the test.
 jest.useFakeTimers()
 
 test('a retry resumes a failed move in the new house, with the data of the old one', async () => {

@@ -33,7 +33,10 @@ export function backupTime({ time, deviceData }: HouseBackup, { hasSize = true }
   return `${made}     ${(deviceData / 1024).toFixed(1)}KB`
 }
 
-/** Compares the times too, as a backup that replaces another one keeps its id. */
+/**
+ * Whether the list contains a new backup. Compares the times too, as a backup that replaces another
+ * one gets the same id.
+ */
 export const hasNewBackup = (list: HouseBackup[], former: HouseBackup[]) =>
   list.some(({ bid, time }) => !former.some((one) => one.bid === bid && one.time === time))
 

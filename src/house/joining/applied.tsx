@@ -8,8 +8,8 @@ import { Button, Colors, ImageRegistry, Screen, Space, Text, Type } from '@/ui'
 /** Confirms that the request to join a house was sent; an administrator of the house decides on it. */
 export function AppliedView({ route, navigation }: ScreenProps<'Mine_HouseApplyResultJoin'>) {
   const whenOnTop = useWhenOnTop()
-  // While another screen or dialog covered this one, it may have shown the decision: so this screen
-  // closes afterwards.
+  // If another screen or dialog has covered this one, the user may already have seen the decision
+  // there. So this screen closes once it is on top again.
   useEffect(
     () => navigation.addListener('blur', () => whenOnTop(navigation.popToTop)),
     [navigation, whenOnTop],

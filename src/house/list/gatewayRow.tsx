@@ -9,7 +9,7 @@ export interface GatewayRowProps {
   deviceId: string
   name?: string
   devType?: string
-  /** Replaces the picture of the model. */
+  /** Shown instead of the picture of the gateway's model. */
   picture?: ImageSourcePropType
   isOnline: boolean
 }

@@ -96,7 +96,7 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
     refresh()
   }, [readInvitations, refresh])
   const isAnswering = useIsAnswering()
-  // The invitation pop-up would cover the first house.
+  // Hides the invitation pop-up, which would cover the first house in the list.
   useEffect(hideNewInviteDialog, [])
   const isFirst = useRef(true)
   useFocusEffect(

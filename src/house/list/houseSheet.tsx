@@ -90,8 +90,8 @@ function Gateways({ devices }: GatewaysProps) {
 }
 
 /**
- * Reloads the members, as the cached list may be stale: when the last administrator leaves, the
- * gateway is reset, and he has to be warned.
+ * Whether the user is the last administrator: if he leaves, the gateway is reset, so he has to be
+ * warned. Reloads the members, as the cached list may be stale.
  */
 async function isLastAdmin() {
   const { userStore, gwStore } = store.getState()

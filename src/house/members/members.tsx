@@ -93,7 +93,8 @@ export function MembersView() {
     readApplications()
     refreshInBackground()
   }, [readApplications, refreshInBackground])
-  // Other administrators answer the requests too.
+  // Reloads when somebody has requested to join or has joined, since other administrators answer
+  // the requests too.
   useEffect(() => {
     const listeners = [
       TovikSDKEmitter.addListener('user_newJoinReqToAdmin', readApplications),

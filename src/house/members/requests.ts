@@ -99,8 +99,9 @@ export async function setMemberNick(uid: string, houseNickname: string) {
 const ROLE_CHECK_DELAY = 1000
 
 /**
- * Race: an administrator who sets the member's title at the same moment writes the old role back.
- * So the role is checked and, if needed, set again.
+ * Sets the member's role. Race: if another administrator sets the member's title at the same
+ * moment, that request writes the old role back. So the role is checked afterwards and, if needed,
+ * set again.
  */
 export async function setMemberRole({ uid }: HouseMember, houseRole: number) {
   const set = () => isDone(rolePath, { houseId: houseId(), houseRole, uid })
@@ -121,7 +122,10 @@ interface Invitee {
 
 const NO_ACCOUNT = [20101, 2000002]
 
-/** "unknown": there is no such account. All other failures show a toast. */
+/**
+ * Sends an invitation to the house. Returns "unknown" if there is no such account; all other
+ * failures show a toast.
+ */
 export async function sendHouseInvite({
   houseId: house = houseId(),
   nickname,

@@ -65,8 +65,8 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
   }))
   const { name, icon, favorites } = draft
   /**
-   * Changes of sub-rooms are saved at once. Afterwards "Done" is enabled although there may be
-   * nothing left to save: it closes the screen.
+   * Whether sub-rooms were changed. These changes are already saved, but "Done" is enabled all the
+   * same, so that the user can close the screen with it.
    */
   const [hasSubRoomChanges, setHasSubRoomChanges] = useState(false)
   useResult(route, 'picked', (picked) => edit({ icon: picked }))

@@ -59,8 +59,8 @@ function nextFloorName(floors: FloorInfo[]): TextKey | undefined {
 }
 
 /**
- * Moves rooms without a floor to the first one. They date from before the house had floors, and
- * couldn't be opened any more.
+ * Moves rooms without a floor to the first floor, as they couldn't be opened any more. Such rooms
+ * were created before the house had floors.
  */
 async function moveRoomsToFirstFloor() {
   const { roomlist, floorlist } = store.getState().devStore

@@ -77,8 +77,8 @@ export const toggled = (ticks: Tick[], tick: Tick): Tick[] =>
     : [...ticks, tick]
 
 /**
- * Rooms to create on a floor: each list is a room with its sub-rooms, or one more sub-room for an
- * existing room.
+ * Rooms to create on a floor. Each list is either a new room with its sub-rooms, or one new
+ * sub-room for an existing room.
  */
 export function roomsToMake(ticks: Tick[], rooms: RoomInfo[], floorId: string): RoomItem[][] {
   const item = (icon: string, isSub: string): RoomItem => ({

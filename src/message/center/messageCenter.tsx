@@ -105,8 +105,8 @@ export function HomeMessageCenterView({ route: { params } }: ScreenProps<'Messag
 
   async function read({ ids }: MessageRow) {
     emitUnreadChanged()
-    // On a slow connection the home screen refetches its count before the cloud has marked the
-    // messages as read, so notify it again.
+    // Notifies the home screen again: on a slow connection, it may have refetched its unread count
+    // before the cloud had marked the messages as read.
     if (await messages.read(ids)) emitUnreadChanged()
   }
   async function readAll() {

@@ -11,14 +11,15 @@ import { rowsOf, type MessageRow } from './rows'
 const SCREENFUL = 12
 
 /**
- * Automatic loading stops after this many messages without a new row, as a small home never fills
- * the screen. Then the user loads more, each time up to twice as many messages as before.
+ * Automatic loading stops after this many messages without a new row, since a small home has too
+ * few rows to fill the screen. The user can then load more; each time, loading goes on until there
+ * is a new row or the number of messages has doubled.
  */
 const MIN_WITHOUT_ROW = 5 * PAGE_SIZE
 
 /**
- * Groups the loaded messages into rows. The next page may add no row, and a list that hasn't grown
- * doesn't trigger the loading of another one: so pages are loaded until there is a new row.
+ * Groups the loaded messages into rows. A new page may add no row, and a list that hasn't grown
+ * doesn't request the next page. So this hook goes on loading pages until there is a new row.
  */
 export function useRows(pages: Pages<HouseMessage>, isShown = true): Pages<MessageRow> {
   const { items, phase, loadMore } = pages

@@ -7,7 +7,7 @@ import { Colors, Height } from '@/ui'
 /** Bar that stays below a list. */
 export function FootBar({ children }: { children: ReactNode }) {
   const { bottom } = useSafeAreaInsets()
-  // Extends the white background below the phone's navigation bar, into the page's safe-area
+  // Extends the white background behind the phone's navigation bar, into the page's safe-area
   // padding.
   const reach = { minHeight: Height.button + bottom, paddingBottom: bottom, marginBottom: -bottom }
   return <View style={[styles.bar, reach]}>{children}</View>

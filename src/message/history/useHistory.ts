@@ -14,8 +14,9 @@ export type Subject = Pick<DevMessageRouteParams, 'devId' | 'epNum' | 'smartId' 
 const isTask = ({ messageType }: Subject) => Number(messageType) > 2
 
 /**
- * Endpoint and query parameters for reading a history. Scenes, timers and routines are numbered
- * from 1 here; clearing their history takes `messageType` as it is.
+ * Endpoint and query parameters for reading a history. This endpoint numbers scenes, timers and
+ * routines from 1, while `messageType` numbers them from 3. The request that clears a history uses
+ * `messageType` unchanged.
  */
 function addressOf(subject: Subject): [path: string, fields: Record<string, string | number>] {
   const { devId: deviceId = '', epNum = '', smartId = '', messageType } = subject

@@ -54,7 +54,7 @@ export const markRead = (wanted: {
   messageId: string
 }) => HttpClient.post(`${PATH}/markread`, { ...wanted, startTime: '', endTime: '' })
 
-/** Returns the first error reply, or success. */
+/** Deletes the messages in batches. Returns the first error reply, or success. */
 export async function deleteMessages(ids: string[]) {
   const replies = await Promise.all(
     chunk(ids, BATCH_SIZE).map((part) => HttpClient.delete(PATH, { messageId: part.join(',') })),
@@ -66,8 +66,8 @@ export async function deleteMessages(ids: string[]) {
 const PARALLEL_PAGES = 5
 
 /**
- * Pages through the whole list and deletes every match; false if a request failed. Deleting moves
- * later messages forward, so the next page depends on how many were kept.
+ * Deletes all matching messages, page by page; false if a request failed. Deleting moves later
+ * messages to earlier pages, so the next page to read depends on how many messages were kept.
  */
 export async function deleteMatching(
   query: MessageQuery,

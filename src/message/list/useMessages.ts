@@ -91,7 +91,8 @@ export function useMessages(options: Omit<MessageQuery, 'houseId'>, services?: (
 
   /**
    * Optimistic: the messages are hidden at once, and shown again if deleting fails. Unless
-   * `hasAllIds`, there may be matches that aren't loaded yet, so the whole list is searched.
+   * `hasAllIds`, `ids` may lack messages that aren't loaded yet, so the whole list is searched for
+   * matches.
    */
   async function remove(ids: string[], matches: Matcher, hasAllIds: boolean) {
     deletedMatchers.add(matches)

@@ -14,7 +14,7 @@ const reasons = [
   ['4', 'fallbackv6_other'],
 ] as const
 
-/** Sorted as on the page, not by the order of ticking. */
+/** Ticked options in the order of the page, not in the order of ticking. */
 export const optionsOf = (ticked: readonly string[]) =>
   reasons
     .map(([key]) => key)

@@ -7,7 +7,10 @@ import { Colors, Text, Type } from '@/ui'
 
 const TAPS = 7
 
-/** Outside the component, so that it keeps counting after the page was closed and opened again. */
+/**
+ * Number of taps on the title. Not component state, so that counting goes on when the page is
+ * closed and opened again.
+ */
 let taps = 0
 
 /**

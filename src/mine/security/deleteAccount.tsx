@@ -46,8 +46,8 @@ const confirmDeletion = () =>
         { type: 'cancel', labelText: lan_str('app_determine'), onPress: () => (isWanted = true) },
         { labelText: lan_str('account_logout_abort') },
       ],
-      // Waits until the dialog is closed, as the text field of the next screen couldn't get the
-      // focus below it.
+      // Resolves only once the dialog is closed: while it is open, the text field of the next
+      // screen couldn't get the focus.
       onClosed: () => resolve(isWanted),
     }).open()
   })

@@ -24,7 +24,8 @@ export function DeletionCodeView({ navigation }: ScreenProps<'Mine_UnRegisterVer
       return lan_str('home_no_network')
     }
     if (reply.resultCode !== 0) return parserErrorCode(reply.resultCode)
-    // Even if the user has gone back in the meantime: the account is already deleted.
+    // Opens this screen even if the user has gone back in the meantime, as the account is already
+    // deleted.
     navigation.push('Mine_UnRegisterSuccess')
     return undefined
   }

@@ -18,7 +18,10 @@ export interface StoreBrand {
 
 const path = '/iot/v7/device/third/jd'
 
-/** `undefined` if the request failed; the list on the screen then stays as it is. */
+/**
+ * Products of a list. `undefined` if the request failed; the screen then keeps showing the previous
+ * products.
+ */
 async function waresOf(list: string, query?: CloudParams) {
   const data = await dataOrUndefined(
     HttpClient.get<{ wares?: StoreWare[] }>(`${path}/${list}`, query),

@@ -39,7 +39,10 @@ interface ListItems extends RowActions {
 
 const Items = createContext<ListItems | undefined>(undefined)
 
-/** Gets its row from the context, so that the list needn't rerender all rows when one has moved. */
+/**
+ * Row or delay header of the list. It reads its data from the context, so that not all rows
+ * rerender when one has moved.
+ */
 function Item({ id, grip }: { id: string; grip: EntryPressProps }) {
   const { rows, setDelay, ...actions } = use(Items)!
   const row = rows.get(id)

@@ -228,7 +228,8 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   main: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: Space.m },
-  // The row's press target, behind the texts, so that buttons among them get their own presses.
+  // Pressable background of the row. It lies behind the texts, so that buttons among them receive
+  // their own presses.
   ground: { ...StyleSheet.absoluteFill, borderBottomWidth: 0, borderRadius: Radius.tile },
   // Set on a `View` around the picture, as Android ignores `pointerEvents` on the image itself.
   picturePlace: { pointerEvents: 'none' },

@@ -74,8 +74,8 @@ interface FormProps<Row extends ActionRow> {
 }
 
 /**
- * Clears every field of the stored command, so that nothing of it remains if the user has unset it
- * in the form.
+ * Command with all fields cleared. It is applied before the new command, so that no field remains
+ * that the user has unset in the form.
  */
 const noCommand: Command = { cmdId: undefined, cmdValue: undefined, cmdValueList: undefined }
 

@@ -44,7 +44,7 @@ export function ActionSummary({ row, record, onChange }: ActionSummaryProps) {
     )
   }
   const isSet = !!row.cmdId
-  /** Whether the selected choice was deleted since, such as a key of a remote. */
+  /** Whether the selected choice no longer exists, such as a deleted key of a remote control. */
   const isGone = isSet && !!type.tiles && !tileOf(type.tiles, row, record)
   const icon = isSet && type.icon?.(row)
   return (

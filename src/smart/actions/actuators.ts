@@ -9,8 +9,8 @@ const commandListField = (svcId: SvcId, cmdValueList: unknown) =>
   actionTable[svcId]?.supportsList && cmdValueList ? { cmdValueList: cmdValueList as [] } : {}
 
 /**
- * Variants of the payload: all add an empty `cmdValueObj`, a changed timer also the gateway's
- * `taskIds`.
+ * Variants of the payload. All of them add an empty `cmdValueObj`; 'changedTimer' also adds the
+ * gateway's `taskIds`.
  */
 export type PayloadVariant = 'changedTimer' | 'programme' | 'sceneTest'
 

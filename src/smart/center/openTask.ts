@@ -60,8 +60,8 @@ export async function editTimer({ iftttId, name, num, state }: TimeTask, open: O
 }
 
 /**
- * Whether a stored routine opens in the grouped editor: the simple one gets only those with one
- * time window and AND-ed conditions.
+ * Whether a stored routine needs the grouped editor. The simple editor only opens routines with one
+ * time window whose conditions must all hold (AND).
  */
 export function needsGroupedEditor(triggers: TaskTrigger[]): boolean {
   if (triggers.filter(({ type }) => type === 1).length > 1) return true

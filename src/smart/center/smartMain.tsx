@@ -28,7 +28,7 @@ import { SceneTab } from './sceneTab'
 import { TaskTab } from './taskTab'
 
 const tabs: TextKey[] = ['smart_scenes', 'device_timing', 'smart_linkage']
-/** Values by which an editor selects the tab to return to, in the order of the tabs. */
+/** Values that an editor returns to select the tab, in the order of the tabs. */
 const returns = ['SceneTask', 'TimeTask', 'LinkageTask'] as const
 export type CreateReturn = (typeof returns)[number]
 
@@ -80,7 +80,7 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
       void run(() =>
         edit(item, (editor, params) =>
           ifOnTop(() => {
-            // The create menu would cover the page.
+            // Closes the create menu, which would cover the page.
             UI.closeModals()
             NavigationService.navigate(editor, params as never)
           }),

@@ -37,8 +37,8 @@ export interface Limit {
 export interface Conditions {
   choices?: Choice[]
   /**
-   * There are two choices: "1" is the first, and every other stored value counts as the second, as
-   * older apps wrote different values for it.
+   * There are only two choices. A stored "1" is the first; every other value counts as the second,
+   * as older apps have stored different values for it.
    */
   isBinary?: true
   /** Conditions that can't be selected any more, but are still used by older tasks. */

@@ -85,7 +85,8 @@ export function RecommendDevicesView({ route }: ScreenProps<'Smart_SceneRecommTa
   const whenOnTop = useWhenOnTop()
   async function change(next: SceneRecommInfo) {
     if (!(await saveHabits(next))) return
-    // Back to the default selection, since the devices ticked so far are in the previous bedroom.
+    // Returns to the default selection, since the devices ticked so far are in the previous
+    // bedroom.
     const hasDefaultSelection = !!stored || recommId === '7'
     if (hasDefaultSelection && next.recommRoom !== habits.recommRoom) setTicked(undefined)
   }

@@ -30,7 +30,7 @@ export const recommendations: Recommendation[] = [
   row('7', 'smart_bedroom', 'smart_bedroom_light', 'scene_icon_15', '#D3BB3F'),
 ]
 
-/** These two are created in the scene editor, the others by ticking devices. */
+/** Whether the scene is created in the scene editor. All others are created by ticking devices. */
 export const isForEditor = ({ recommId }: Recommendation) => recommId === '1' || recommId === '2'
 
 /**

@@ -37,7 +37,7 @@ export function withoutTrigger(groups: TriggerGroup[], gone: TaskTrigger): Trigg
   return isDouble ? rest.slice(0, -1) : rest
 }
 
-/** Type 5 is triggered by an alarm of the house, type 2 by a device. */
+/** Trigger for a condition: type 5 for an alarm of the house, type 2 for the state of a device. */
 export const triggerOf = (condition: DeviceCondition, groupId: number): TaskTrigger => ({
   type: condition.svcId === '103' ? 5 : 2,
   groupId,

@@ -11,8 +11,8 @@ const cards = [20, 440]
 type Line = [middle: number, kind: 'heading' | 'step' | 'between', text: string]
 
 /**
- * Texts of one example. Each starts with the distance from the top of the card to the middle of the
- * line.
+ * Lines of text in one example. Each number is the distance from the top of the card to the middle
+ * of the line.
  */
 const example = (first: string, second: string, action: string, other: string): Line[] => [
   [40, 'heading', lan_str('smart_add_programmer_if')],

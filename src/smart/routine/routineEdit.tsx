@@ -102,8 +102,8 @@ export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
   }
 
   /**
-   * Leaves out the default all-day window: in the grouped editor, conditions added to its group
-   * would be OR-ed with it.
+   * Triggers to pass to the grouped editor, without the default all-day time window: conditions
+   * that the user adds to its group would become alternatives to it (OR).
    */
   function enteredTriggers() {
     const isEntered =

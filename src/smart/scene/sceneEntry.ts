@@ -71,7 +71,10 @@ export const preservedFields = (scene: Partial<SceneInfo>) => ({
   zoneCtrl: scene.zoneCtrl,
 })
 
-/** A scene deleted elsewhere is recreated without its position, favourite and room marks. */
+/**
+ * List entry for a scene that was deleted elsewhere and is created again: without its position, and
+ * neither a favourite nor shown in its room.
+ */
 export const asRecreated = (scene: Partial<SceneInfo>): Partial<SceneInfo> => ({
   ...scene,
   num: '',

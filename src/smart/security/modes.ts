@@ -105,7 +105,10 @@ export function modeOf(
   }
 }
 
-/** Triggered by any one of the conditions, but only within the time window. */
+/**
+ * Content of the mode's task: any one of the conditions triggers it, but only within the time
+ * window.
+ */
 export const contentOf = ({ sensors, conditions, timeWindow }: Mode): TaskContent => ({
   triggers: [
     timeWindowOf(timeWindow, 1),

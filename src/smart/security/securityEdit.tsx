@@ -74,8 +74,8 @@ function useBeforeLeaving(mayGo: () => Promise<boolean>) {
       }
       void latest.current().then((goes) => {
         if (!goes) return
-        // A doorbell call may cover this page by now: leave only once the page is on top again,
-        // else the call would be closed.
+        // A doorbell call may have covered this page meanwhile. Leaving now would close the call,
+        // so wait until this page is on top again.
         if (wasOnTop) whenOnTop(leave)
         else leave()
       })

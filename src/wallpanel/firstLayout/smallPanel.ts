@@ -14,7 +14,10 @@ const pageOf = (type: string, cells: ScreenCell[]): Part => ({
   devs: Object.fromEntries(cells.map((cell, index) => [index + 1, cell])),
 })
 
-/** Fills pages one after the other. `types` are the layouts for one cell, for two cells and so on. */
+/**
+ * Distributes the cells over pages, filling one page after the other. `types` are the layouts for a
+ * page with one cell, with two cells and so on.
+ */
 const filled = (cells: ScreenCell[], ...types: string[]): Part[] =>
   chunk(cells, types.length).map((own) => pageOf(types[own.length - 1]!, own))
 

@@ -5,12 +5,15 @@ import { type CurtainPage } from '../records'
 
 interface Category {
   name: TextKey
-  /** Services that its pages can show; `undefined`: the panel fills the category itself. */
+  /**
+   * Services that the pages of this category can show; `undefined` if the panel fills the category
+   * itself.
+   */
   services?: SvcId[]
 }
 
 export const lights: SvcId[] = ['26', '52', '53', '85', '86']
-/** Services whose devices share a column in pairs; a light fills a whole one. */
+/** Services whose devices fill half a column each; a light fills a whole column. */
 export const switches: SvcId[] = ['1', '9', '30', '46']
 
 /** Categories of a large panel, in their default order. */
@@ -46,7 +49,10 @@ export const deviceCategories = categoryNames.filter(
   (name): name is DeviceCategory => isEditable(name) && name !== 'switch' && name !== 'curtain',
 )
 
-/** Title of a category. One that only newer firmware has is shown by the panel's own name for it. */
+/**
+ * Title of a category. A category that only newer firmware has is shown by the panel's own name for
+ * it.
+ */
 export const categoryTitle = (name: string) =>
   name in categories ? lan_str(categories[name as CategoryName].name) : name
 

@@ -37,7 +37,7 @@ export function isComponent(entry: unknown): entry is ScreenComponent {
 }
 
 /**
- * Drops the page number, which is only the page's index and changes when others are added or
+ * Removes the page number. It is only the page's index, and changes when other pages are added or
  * deleted.
  */
 const unnumbered = <Page>({ page: _, ...page }: Page & { page?: number }) => page as Page

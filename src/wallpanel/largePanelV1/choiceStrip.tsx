@@ -41,7 +41,7 @@ export function ChoiceStrip({ itemWidth, children }: ChoiceStripProps) {
 
   const hasOpened = useRef(false)
   const open = useEffectEvent(() => {
-    // Waits until the margins are laid out too, as it can't scroll far enough before.
+    // Waits until the margins are laid out too: before that, the strip can't scroll far enough.
     if (hasOpened.current || !itemWidth || longest < step * (children.length - 1) - 1) return
     hasOpened.current = true
     scrollTo(step, false)

@@ -42,8 +42,8 @@ export const withoutPage = (pages: ScreenPage[], page: ScreenPage) => {
 }
 
 /**
- * Cells of a page by number, including empty ones that are filled in one of the other `pages`.
- * Merging needs the same cells on all sides.
+ * Cells of a page by number. Includes empty cells that are filled in one of the other `pages`,
+ * since merging needs the same cells in all versions.
  */
 const cellsOf = (pages: ScreenPage[], { devs }: ScreenPage) => ({
   ...Object.fromEntries(

@@ -31,7 +31,7 @@ export const remoteKeys: TileBehaviour = {
     const key = (isOn && off) || on || off
     return {
       commands: [commandTo(first, send, key?.id ?? '')],
-      // Resending the current key causes no new report, so there is nothing to wait for.
+      // Tile that uses two keys of its first remote control or signal translator as "on" and "off".
       optimisticContent: isCurrent(key)
         ? undefined
         : { state: 'loading', text: '', backgroundOpacity: 0.7 },

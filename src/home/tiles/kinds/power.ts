@@ -14,11 +14,11 @@ interface PowerKind {
   partly: TextKey | ((services: SvcRecord[]) => string)
   switchTo(service: SvcRecord, isOn: boolean): DeviceCommand[]
   /**
-   * A tap while the tile waits for its devices switches them on; without this, such a tap is
-   * ignored.
+   * If set, a tap while the tile still waits for its devices switches them on. Otherwise such a tap
+   * is ignored.
    */
   whileWaiting?: 'switchesOn'
-  /** Off only if "0" is reported; without this flag anything but on counts as off. */
+  /** If set, only a reported "0" counts as off. Otherwise every value except "1" does. */
   isOffOnlyIfReported?: true
   whiteAfterOn?: number
   goingOff?: TextKey

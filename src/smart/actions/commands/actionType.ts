@@ -13,8 +13,8 @@ export type Command = Pick<DeviceRow, 'cmdId' | 'cmdValue' | 'cmdValueList'>
 export type PanelName = 'curtain' | 'light' | 'lightOn' | 'lock' | 'rangeHood' | 'song'
 
 /**
- * Commands sent when the task runs: those of the list, or without a list the action's single
- * command.
+ * Commands that are sent when the task runs: those in `cmdValueList`, or without a list the
+ * action's single command.
  */
 export const sentCommands = ({ cmdId, cmdValue = '', cmdValueList }: Command): CommandItem[] =>
   cmdValueList?.length ? cmdValueList : cmdId ? [{ cmdId, cmdValue }] : []
@@ -23,8 +23,8 @@ export const sentCommands = ({ cmdId, cmdValue = '', cmdValueList }: Command): C
 export interface Choice {
   label: TextKey
   /**
-   * If `cmdValue` is missing, selecting this choice keeps the action's current value. If it is
-   * missing or empty, the choice counts as selected whatever value is stored.
+   * Without `cmdValue`, selecting this choice keeps the action's current value. If `cmdValue` is
+   * missing or empty, the choice counts as selected for every stored value.
    */
   command: Command | ((record: SvcRecord) => Command)
   /** Undefined if every device of the type supports it. */
@@ -81,11 +81,11 @@ export interface SettingsType {
   /** Settings that are cleared when a mode is selected, by mode. */
   clears?: Partial<Record<string, string[]>>
   childLock?: string
-  /** The task may leave power unchanged even if it doesn't set the child lock. */
+  /** Whether the task may leave power unchanged even if it doesn't set the child lock either. */
   canLeavePower?: true
   /**
-   * Overrides the commands for power. By default it is command 1 with "1" or "0", in a list with
-   * the other settings.
+   * Overrides the command that switches power. The default is command 1 with the value "1" or "0",
+   * sent in one list with the other settings.
    */
   whenOn?: { cmdValue: string }
   whenOff?: Command
@@ -103,7 +103,7 @@ export interface ActionType {
   tiles?: Tiles
   /** Panel with further settings. */
   panel?: PanelName
-  /** Text for actions that the text of a choice doesn't describe. */
+  /** Text of an action; overrides the label of the selected choice, unless it returns `undefined`. */
   describe?(command: Command, record: SvcRecord): string | undefined
   /** Icon beside the text. */
   icon?(command: Command): ImageSourcePropType | undefined

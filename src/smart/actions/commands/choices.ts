@@ -62,7 +62,10 @@ export const vacuum: ActionType = {
 
 const stateOf = (cmdValue: unknown) => String(parseJson<{ state?: unknown }>(cmdValue)?.state)
 
-/** Setting of a camera, whose commands need a JSON value with its channel. */
+/**
+ * Choice that changes a setting of a camera. The command's value is JSON with the camera's channel
+ * and the new state.
+ */
 const setting = (label: TextKey, cmdId: string, state: string): Choice => ({
   label,
   command: (record) => ({
@@ -100,8 +103,8 @@ export const avController: ActionType = {
 }
 
 /**
- * Choices that start and stop a function of the drying rack. It runs for the time set on the rack,
- * 30 by default.
+ * Choices that start and stop a function of the drying rack. The start command contains the running
+ * time that is set on the rack, or 30 if none is set.
  */
 const runs = (cmdId: string, on: TextKey, off: TextKey): Choice[] => {
   const isOn = (cmdValue = '') => cmdValue.split(',')[0] === '1'

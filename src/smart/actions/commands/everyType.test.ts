@@ -12,8 +12,8 @@ import { isChosen, describeAction, type Command } from './actionType'
 import { formOf } from './settings'
 
 /**
- * Stored command, the text of its row, the state that the device then shows, and the command list
- * if there is one.
+ * Empty if the stored state is unreadable: the parser would return default values, and the text
+ * would describe those.
  */
 type Action = [
   cmdId: string,
