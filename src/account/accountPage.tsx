@@ -38,8 +38,8 @@ export function AccountPage({ title, children }: AccountPageProps) {
 }
 
 /**
- * Error message of the form. Its line always takes up space, so that nothing moves when a message
- * appears.
+ * Error message of the form. The line takes up space even without a message, so that nothing moves
+ * when one appears.
  */
 export const PromptLine = ({ children }: { children?: ReactNode }) => (
   <Text style={styles.prompt} role="alert">

@@ -6,7 +6,10 @@ import { Colors, Directed, Radius, Text, TextInput } from '@/ui'
 
 export const CODE_LENGTH = 4
 
-/** Digits of a text that was typed, pasted or autofilled, also from an Arabic or Persian keyboard. */
+/**
+ * Extracts the digits from a text that was typed, pasted or autofilled. Converts Arabic and Persian
+ * digits to 0–9.
+ */
 export const digitsOf = (text: string) =>
   text
     .replace(/[٠-٩]/g, (digit) => String(digit.charCodeAt(0) - 0x660))
@@ -26,7 +29,7 @@ export function CodeField({ code, onChange }: CodeFieldProps) {
   const [isFocused, setFocused] = useState(false)
 
   // Blurs the field when the user closes the keyboard: tapping a field that is still focused
-  // wouldn't open it again.
+  // wouldn't open the keyboard again.
   useEffect(() => {
     const listener = Keyboard.addListener('keyboardDidHide', Keyboard.dismiss)
     return () => listener.remove()

@@ -17,13 +17,13 @@ const CHECK_DELAY = 50
 
 interface CodePageProps {
   /**
-   * Checks a complete code. Returns the error text, or `undefined` on success, when the next screen
-   * opens.
+   * Checks a complete code. Returns the error text, or `undefined` if the code was accepted and the
+   * next screen opens.
    */
   check(code: string): Promise<string | undefined>
   /** Sends another code; true if it was sent. May call `empty` to clear the typed digits. */
   resend(empty: () => void): Promise<boolean>
-  /** Keeps the last error visible while the next code is checked. */
+  /** Keeps the previous error message visible while the next code is checked. */
   keepsTip?: boolean
 }
 

@@ -18,12 +18,15 @@ interface PasswordStep {
   title: TextKey
   /** Endpoint to which the accepted code and the new password are sent. */
   path: string
-  /** This step creates a new account and then signs in to it. The typed password can be revealed. */
+  /**
+   * Whether this step creates a new account and then signs in to it. If so, the user can reveal the
+   * typed password.
+   */
   isRegistration?: boolean
   /** Duration of error toasts in ms. */
   toastTime: number
   signInToastTime?: number
-  /** Request fields that identify the account; default: those of the flow. */
+  /** Request fields that identify the account; default: the flow's `accountFields`. */
   accountFields?(account: string): object
 }
 
@@ -34,7 +37,7 @@ interface PasswordStep {
 interface CodeFlow {
   requestRoute: RouteName
   entryRoute: RouteName
-  /** Title in the navigation header; `title` stands on the page itself. */
+  /** Title in the navigation header; `title` is shown on the page itself. */
   header?: TextKey
   title: TextKey
   placeholder: TextKey
@@ -47,14 +50,11 @@ interface CodeFlow {
   path: string
   /** Request fields that identify the account (phone or e-mail). */
   accountFields(account: string): object
-  /**
-   * Request fields that identify the account when a code is checked; default: the same as for
-   * sending it.
-   */
+  /** Request fields that identify the account when a code is checked; default: `accountFields`. */
   validationFields?(account: string): object
   /**
-   * Flow for signed-in users. The phone is already registered with the cloud, so it isn't
-   * registered again, and every error of the code request is shown below the field.
+   * Flow for signed-in users. The app is already registered with the cloud, so it doesn't call
+   * `registerTerminal` again. Every error of the code request is shown below the field.
    */
   isSignedIn?: boolean
   /** Dialog that offers to sign in if the account already exists. */

@@ -52,8 +52,8 @@ function showAccountLocked() {
 }
 
 /**
- * Error text for a rejected sign-in. `undefined` if a dialog was opened instead; the old text then
- * stays.
+ * Error text for a rejected sign-in. `undefined` if a dialog was opened instead; the previous error
+ * text then stays visible.
  */
 function promptFor(resultCode: number, account: string): Prompt | undefined {
   switch (resultCode) {

@@ -6,8 +6,8 @@ import { isMobilePhone } from './validators'
 
 const COUNTRY = { phoneCountryCode: '86' }
 
-// Request fields that identify an account. Keep their order, as it is part of the request's
-// signature.
+// Request fields that identify an account. Keep the order of the fields: the request's signature
+// depends on it.
 
 export const phoneFields = (phone: string) => ({ phone, ...COUNTRY })
 export const emailFields = (email: string) => ({ email, ...COUNTRY })

@@ -6,8 +6,8 @@ import { Colors, Text, Type, useBusy, useSecondsLeft } from '@/ui'
 
 const WAIT = 60_000
 /**
- * Right-to-left mark: without it, a text that begins with a number and an "s" would be laid out
- * from left to right.
+ * Right-to-left mark before the countdown ("42s …"): without it, a text that begins with a number
+ * and a Latin letter would be laid out from left to right.
  */
 const RTL_MARK = isRTL ? '\u200f' : ''
 

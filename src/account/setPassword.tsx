@@ -23,7 +23,7 @@ const grades = [
   'registered_password_strength_1',
 ] as const
 
-/** Rules for a password, with a meter for the strength of the typed one. */
+/** Shows the rules for a password, and a meter for the strength of the typed password. */
 function Strength({ grade }: { grade: number }) {
   const name = grades[grade]
   return (
@@ -65,8 +65,8 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
   const [isBusy, run] = useBusy()
   const [isRegistered, setRegistered] = useState(false)
   /**
-   * Digest of the password whose request timed out. If a repeated registration reports EXISTS, the
-   * first request had succeeded.
+   * Digest of the password whose request timed out. If a retry with the same password reports
+   * EXISTS, the first request has created the account.
    */
   const timedOutDigest = useRef('')
   const ifOnTop = useIfOnTop()
@@ -90,8 +90,8 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
     if (reply?.resultCode === 0) return true
     if (!reply) timedOutDigest.current = digest
     if (timedOutDigest.current === digest) {
-      // An earlier request with this password timed out, but may have succeeded. It has if the
-      // account exists now (registration), or if the new password signs in (password change).
+      // An earlier request with this password timed out, but may have succeeded. A registration has
+      // succeeded if the account exists now, and a password change if the new password signs in.
       if (isRegistration && reply?.resultCode === EXISTS) return true
       if (!isRegistration && (await requestEntry(digest))?.resultCode === 0) return true
     }

@@ -1,4 +1,4 @@
-/** Mobile numbers of the only country in which the app registers phone numbers. */
+/** Whether the text is a mobile number of the only country whose phone numbers can be registered. */
 export const isMobilePhone = (text: string) => /^1[3-9]\d{9}$/.test(text)
 
 export const isEmail = (text: string) => /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/.test(text)

@@ -19,7 +19,10 @@ const REFUSALS = 3
 export const openRegistration = (byPhone = (preferredLanguages()[0] ?? '').includes('zh')) =>
   NavigationService.navigate(byPhone ? 'PhoneRegisterGetCode' : 'EmailRegisterGetCode')
 
-/** Opens the consent dialog until the user has agreed to the legal statements. */
+/**
+ * Opens the consent dialog as long as the user hasn't agreed to the legal statements. Returns a
+ * function that wraps the press handlers of the screen.
+ */
 function useConsent(navigation: ScreenProps<'Login'>['navigation']) {
   const isGiven = useRef(false)
   const isReading = useRef(false)
@@ -53,7 +56,10 @@ function useConsent(navigation: ScreenProps<'Login'>['navigation']) {
     })
   }, [ask, navigation])
 
-  /** Runs `next` if the user has given consent; otherwise opens the dialog. */
+  /**
+   * Wraps a press handler: runs `next` if the user has given consent, and otherwise opens the
+   * dialog.
+   */
   return (next: () => void) => () => (isGiven.current ? next() : ask())
 }
 

@@ -10,7 +10,7 @@ import { requestCameraPermission } from '@/app/utils/requestCameraPermission'
 export interface NewDevice {
   devType: string
   name: string
-  /** Device type whose guide is shown; default: `devType`. */
+  /** Device type whose set-up guide is shown. Default: `devType`. */
   guideType?: string
 }
 
@@ -21,7 +21,10 @@ export const page =
   ({ devType, name }) =>
     NavigationService.navigate(route, { devType, name })
 
-/** Types with their own add flow instead of a guide from the cloud, for devices selected from a list. */
+/**
+ * Device type → flow that opens when the user selects the type from a list, instead of a set-up
+ * guide from the cloud.
+ */
 const flowsFromList: Record<string, OpenFlow> = {
   IF02: page('Infrared_Guide'),
   KX61: page('Ai_CameraAddGuide'),
@@ -45,7 +48,7 @@ export interface GuideProcess {
   image: string
   imageDesc: string
   buttonDesc: string
-  /** Time to wait for the device in seconds; 0 waits without a limit. */
+  /** Seconds to wait for the device to join; 0 waits without a limit. */
   timeout?: number | string
   linkUrl?: string
 }
@@ -57,7 +60,10 @@ interface DeviceGuide {
 
 type Guided = NewDevice & { processes: GuideProcess[]; joinType: number | string }
 
-/** First page of a guide, by its join type: 1 instructions, 2 the code scanner, 4 a web page. */
+/**
+ * Join type of a guide → function that opens the first page: 1 instructions, 2 the code scanner, 4
+ * a web page.
+ */
 const firstPages: Record<string, OpenFlow<Guided>> = {
   1: ({ joinType, processes, devType, name }) =>
     NavigationService.navigate('Device_Add_Guide1', { joinType, processes, devType, name }),

@@ -17,7 +17,10 @@ async function savedToken() {
   return data?.accessToken
 }
 
-/** Opens the sign-in of the appliance platform; `undefined` if the user cancels. */
+/**
+ * Lets the user sign in to the appliance platform. Returns the new access token, or `undefined` if
+ * the user cancels.
+ */
 async function newToken() {
   const { tokenInfo } = await TovikSDKManager.jd_showAuthorizeView()
   if (!tokenInfo?.accessToken) return undefined
@@ -38,7 +41,8 @@ async function find(kind: string): Promise<Brands | undefined> {
     const brands = await callPlatform(ask)
     if (brands) return brands
   }
-  // Retry with a new token: an expired one is the usual reason for a failure.
+  // There is no saved token, or the request has failed, usually because the token has expired:
+  // retry with a new one.
   const token = await newToken()
   if (!token) return undefined
   TovikSDKManager.jd_registerAccessToken(token)
@@ -46,8 +50,8 @@ async function find(kind: string): Promise<Brands | undefined> {
 }
 
 /**
- * Opens the list of brands for a kind of appliance, or its products if the platform returns those
- * directly.
+ * Opens the list of brands for a kind of appliance. If the platform returns products instead of
+ * brands, opens the list of products.
  */
 export async function openAppliances({ devType: zmType, name }: { devType: string; name: string }) {
   if (!store.getState().gwStore.houseInfo.isAdmin)

@@ -12,15 +12,18 @@ interface Device {
 }
 
 /**
- * Whom a device is bound to: 0 nobody, 1 another user's house, 2 one of this user's houses, 3 the
- * maker's own app.
+ * Owner of a device. `boundRelation` is 0 for nobody, 1 for another user's house, 2 for one of this
+ * user's houses, 3 for the maker's own app.
  */
 export interface Binding {
   boundRelation: number
   boundHouse: string
 }
 
-/** Fetches from the cloud whom a device is bound to. An error code is shown to the user. */
+/**
+ * Queries the cloud for the owner of a device. If the cloud returns an error code, a toast shows
+ * the error.
+ */
 export async function bindingOf(
   device: Device & { cameraBid?: string; sn?: string },
 ): Promise<Binding | undefined> {

@@ -19,8 +19,8 @@ export interface CameraCode {
 }
 
 /**
- * Only the maker's own build parses camera codes; partner builds look them up in the cloud like any
- * other code.
+ * Whether this build of the app parses the QR codes of cameras. Only the maker's own build does;
+ * partner builds look these codes up in the cloud, like any other code.
  */
 export const readsCameraCodes = () => config.partnerId === 'tovik_app'
 
@@ -39,8 +39,8 @@ export function readCameraCode(text: string): CameraCode | undefined {
 const { dispatch, getState } = store
 
 /**
- * Connects the SDK to the camera's region of the LC cloud and stores the region, as the live
- * picture is loaded from there later.
+ * Connects the camera SDK to the cloud of the camera's region, and stores the region: the live
+ * picture is loaded from the same cloud later.
  */
 function selectCloudRegion(token: string, isChina: boolean) {
   dispatch(appActions.lc_camera_server_change(isChina ? '1' : '2'))
@@ -81,14 +81,20 @@ export interface Camera {
 /** Next step after a request: opens a page or shows an error, once the loading overlay is gone. */
 type Next = () => unknown
 
-/** Shows the loading overlay during the requests, then runs the next step that they return. */
+/**
+ * Shows the loading overlay during the requests, then runs the next step that they return, unless
+ * the user has left the page.
+ */
 async function openAfterRequest(ask: () => Promise<Next | undefined>) {
   const ifOnTop = ifStillOnTop()
   const next = await UI.Loading.during(ask)
   return next && ifOnTop(next)
 }
 
-/** Selects the page that connects a camera to the network, by the methods that its model supports. */
+/**
+ * Finds the page that connects a camera to the network. It depends on the connection methods that
+ * the camera's model supports.
+ */
 async function findConnectPage(
   camera: Camera,
   { dt, ncCode }: Pick<CameraCode, 'dt' | 'ncCode'>,
@@ -162,7 +168,7 @@ export async function addCamera(text: string) {
 }
 
 /**
- * Starts to add an XMai camera. Its code only contains the device id, so there is no password or
+ * Starts to add a camera whose QR code contains only the device id, so there is no password or
  * model to pass on.
  */
 export const addXmaiCamera = (device: { deviceId: string; devType: string; name: string }) =>

@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native'
 import { withUnit } from '@/i18n'
 import { Colors, Radius, Space, Text, Type } from '@/ui'
 
-/** Countdown in seconds. */
 export const SecondsLeft = ({ children }: { children: number }) => (
   <Text role="timer" style={styles.badge}>
     {withUnit(children, 's')}

@@ -13,19 +13,25 @@ const curtainBackground =
 
 export const config = {
   cloudHost,
-  /** Ends with a slash. */
+  /** Base address of the cloud's pictures; ends with a slash. */
   imageHost,
-  /** Default background of curtains on wall panels. */
+  /** Address of the default background picture for curtains on wall panels. */
   curtainDefaultBackground: curtainBackground,
-  /** Default background of curtains that a wall panel adds from its room by itself. */
+  /**
+   * Address of the default background picture for curtains that are added automatically, when a
+   * wall panel is filled with the devices of a room.
+   */
   curtainSmartBackground: process.env.EXPO_PUBLIC_CURTAIN_SMART_BACKGROUND || curtainBackground,
   signingSecret: process.env.EXPO_PUBLIC_CLOUD_SECRET ?? '',
   partnerId: process.env.EXPO_PUBLIC_PARTNER_ID || 'tovik_app',
   /** The vendor's name, as shown in the information about a device. */
   maker: process.env.EXPO_PUBLIC_MAKER || 'Zemora',
-  /** Gateway of the public demo house, which visitors may use but not change. */
+  /** Id of the gateway in the public demo house. Visitors may use this house, but not change it. */
   experienceGwId: process.env.EXPO_PUBLIC_EXPERIENCE_GW_ID ?? '',
-  /** Further hosts of the cloud that partners' QR codes may lead to, separated by commas. */
+  /**
+   * Hosts of the cloud, besides `cloudHost`, to which the QR codes of partners may link. The
+   * environment variable separates them by commas.
+   */
   partnerHosts: (process.env.EXPO_PUBLIC_PARTNER_HOSTS ?? '').split(',').filter(Boolean),
   /** Id of this app on the platform for household appliances. */
   appliancesId: process.env.EXPO_PUBLIC_APPLIANCES_ID || 'appliances',

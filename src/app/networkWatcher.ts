@@ -29,8 +29,8 @@ async function restartLinks() {
   const links = mqttData.map((link, index) =>
     index === 0 ? { ...link, isWifi: false, innerIp: isWifi ? innerIp : link.innerIp } : link,
   )
-  // Link data restored from storage may lack the credentials, which the cloud only returns once it
-  // has checked the session.
+  // Connects to the cloud only if the credentials are known. Link data that were restored from
+  // storage may lack them until the cloud has checked the session.
   if (links[0]?.mqttUser) gw_initMQTT(mainGwId, links, logResult('cloud'))
   if (isWifi) gw_loginLan(userinfo.uid ?? '', innerIp, mainGwId, '', logResult('home'))
 }

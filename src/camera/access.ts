@@ -5,7 +5,10 @@ import { dataOrUndefined, HttpClient } from '@/app/cloud'
 import { store } from '@/app/store'
 import { TovikSDKManager } from '@/platform/bridge'
 
-/** Tokens that the LC cloud requires for everything about a camera. Must never be logged. */
+/**
+ * Tokens of a camera in the LC cloud, which is the cloud of the camera's maker. Every request about
+ * the camera needs them. They must never be logged.
+ */
 export interface Access {
   token: string
   playToken: string
@@ -16,7 +19,7 @@ const names = (devId: string): Record<keyof Access, string> => ({
   playToken: `lc_playToken_${devId}`,
 })
 
-/** Tokens in memory, fetched since the app was started. */
+/** Tokens of a camera from the in-memory cache, which is empty after each start of the app. */
 export function cachedAccess(devId: string): Partial<Access> {
   const { lcCameraTokenData: tokens } = store.getState().appState
   const { token, playToken } = names(devId)
@@ -57,7 +60,10 @@ interface ServerOptions {
    * server.
    */
   isFresh?: boolean
-  /** Function that sets the server, for players that don't use the bridge call `lc_SDKinit`. */
+  /**
+   * Sets the server. Only needed for players that have a command of their own for this; by default,
+   * the bridge call `lc_SDKinit` sets it.
+   */
   setServer?: typeof TovikSDKManager.lc_SDKinit
 }
 

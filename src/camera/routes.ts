@@ -36,7 +36,7 @@ declare module '@/app/navigation/routeNames' {
     Eques_Video: DoorbellRecordParams
     Device_CameraDetectionView: { devId: string }
     Mine_ZMEquesCameraView: undefined
-    /** Addresses of pictures, or one picture as a data URL. */
+    /** URLs of pictures, or one picture as a data URI. */
     Device_CameraAlarmPicView: AlarmParams<string | string[]>
     Home_CameraAlarmPicView: AlarmParams<string | string[]>
     Device_CameraAlarmVideoView: AlarmParams<string>

@@ -32,8 +32,8 @@ export function showFailure(status: number | 'refused' | 'unanswered' | 'offline
 }
 
 /**
- * Toast for a failed change of a key that a device stores: the key was deleted, or the request
- * failed.
+ * Toast for a failed change of an entry that a device stores, such as a button of a remote control
+ * or a credential of a lock. Either the entry was deleted in the meantime, or the request failed.
  */
 export const showUnchanged = (status: number) =>
   status === GONE ? showFailure(status) : showRequestFailed()
@@ -59,13 +59,14 @@ export async function askEndpoint(
   return Math.min(...responses.map(({ status }) => status))
 }
 
-/** Sends commands; false if the device rejected one or couldn't be reached. */
+/** Sends commands. Returns false if the device rejected one of them or couldn't be reached. */
 export const sendCommands = async (...asked: Parameters<typeof askEndpoint>) =>
   (await askEndpoint(...asked)) >= 0
 
 /**
- * Like `sendCommands`, for optimistic values: a connection lost before the reply counts as
- * accepted, as the next state report will show the real value.
+ * Like `sendCommands`, for optimistic values: also returns true if the connection is lost before
+ * the reply. The optimistic value then stays until the next state report, which contains the real
+ * value.
  */
 export async function sendOptimistic(...asked: Parameters<typeof askEndpoint>) {
   const { result: linkLoss, stop } = waitForLinkLoss()

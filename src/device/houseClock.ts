@@ -5,7 +5,10 @@ import { useAppSelector } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { today, useQuery, useClock } from '@/ui'
 
-/** Converts timestamps to the local time of a place, represented as if it were UTC, and back. */
+/**
+ * Converts timestamps to the local time of a time zone, and back. A local time is a number that
+ * shows the right date and time when it is formatted as UTC.
+ */
 export interface ZonedClock {
   toLocalTime(instant: number): number
   toTimestamp(localTime: number): number
@@ -66,7 +69,10 @@ export const useHouseClock = (): ZonedClock | undefined =>
 const dayAt = ({ toLocalTime }: ZonedClock, now: Date) =>
   new Date(toLocalTime(now.getTime())).toISOString().slice(0, 10)
 
-/** Current date in the house, such as "2024-05-06"; that of the phone until the time zone is loaded. */
+/**
+ * Current date in the house, such as "2024-05-06". Until the time zone of the house is loaded, this
+ * is the date on the phone.
+ */
 export function useHouseDay(): string {
   const clock = useHouseClock()
   return useClock((now) => (clock ? dayAt(clock, now) : today()))

@@ -39,8 +39,8 @@ const recordOf = (devId: string, ep: number | string) =>
 function useOperatedDevices(onStop: () => void) {
   const [touched, setTouched] = useState<SvcRecord[]>([])
   const stop = useEffectEvent(onStop)
-  // Restart the monitor mode: it may have ended during the disconnect, and the app would have
-  // missed that report.
+  // Restart the monitor mode: it may have ended while the app was disconnected, and the app would
+  // have missed the report about this.
   useOnReconnect(() => void sendToGateway(houseCmd('55', 'start')))
   useEffect(() => {
     const timers = new Set<ReturnType<typeof setTimeout>>()

@@ -3,7 +3,10 @@ import { useSyncExternalStore } from 'react'
 import { sevKey, store, type SvcRecord } from '@/app/store'
 import { createOptimisticValues } from '@/ui'
 
-/** Attribute values that a command will lead to; undefined if only the device knows the value. */
+/**
+ * Attribute values that are expected after a command. A value is undefined if it isn't known until
+ * the device reports it.
+ */
 export type ExpectedValues = Partial<Record<`attrId${number}`, unknown>>
 
 type Endpoint = Pick<SvcRecord, 'devId' | 'ep'>
@@ -19,8 +22,8 @@ const optimisticValues = createOptimisticValues(records(), (sevmap, name) => {
 store.subscribe(() => optimisticValues.onReport(records()))
 
 /**
- * Sets attributes optimistically, also those of several endpoints in one request. `send` resolves
- * to true once the request is accepted.
+ * Sets attributes of one or several endpoints optimistically. `send` sends the request, and
+ * resolves to true once it is accepted.
  */
 export const setAttributes = (
   outcomes: (readonly [Endpoint, ExpectedValues])[],

@@ -12,7 +12,10 @@ export function linkedPicture(record: SvcRecord | undefined) {
   return parts.length === 3 ? pictureOf(parts[2]) : undefined
 }
 
-/** Icon of a service in a list: the selected one, or the offline icon. */
+/**
+ * Icon of a service in a list. While the device is offline, this is the offline icon; services
+ * without an icon get a default one.
+ */
 export function serviceIcon(record: SvcRecord | undefined) {
   if (!record?.svcIcon) return ImageRegistry.message.icon_mess_default
   return record.state === '0'

@@ -14,7 +14,7 @@ const sixSpeeds: TextKey[] = [
 ]
 const [slow, , medium, , fast] = sixSpeeds as [TextKey, TextKey, TextKey, TextKey, TextKey]
 
-/** Labels of the fan speeds, starting with speed 1. The key is the fan's highest speed. */
+/** Highest speed of a fan → labels of its speeds, starting with speed 1. */
 const speedWords: Partial<Record<number, TextKey[]>> = {
   2: [slow, fast],
   3: [slow, medium, fast],
@@ -29,8 +29,8 @@ export const airConditionerSpeed = (speed: number, highest: number) =>
 const worded = ['0~3', '0~5', '1~2', '1~3', '1~5']
 
 /**
- * Label of a fan speed: a word for the ranges in `worded`, otherwise the number. In such a range
- * that starts at 0, speed 0 is "Auto".
+ * Label of a fan speed. `range` contains the lowest and the highest speed, such as "0~3". For the
+ * ranges in `worded` the label is a word, and speed 0 is "Auto"; for all others it is the number.
  */
 export function fanSpeed(speed: unknown, range: unknown): string {
   const [low, high] = String(range ?? '').split('~')

@@ -78,8 +78,8 @@ function SecurityButton() {
  * network, and the security mode.
  */
 export function HomeHeader() {
-  // Requires a current house, since the connection to the gateway of a house that the user has left
-  // may still be open.
+  // Shows the icon only while there is a current house: the connection to the gateway of a house
+  // that the user has left may still be open.
   const showLanIcon = useAppSelector(
     ({ appState, gwStore }) => appState.showLanIcon && !!gwStore.houseInfo.mainGwId,
   )

@@ -32,14 +32,14 @@ import { HomeWeatherCard } from './weather/weatherCard'
 
 const MARGIN = 10
 /**
- * Key of the list's first row, the floor tabs. They stick to the top while the rooms scroll below
- * them.
+ * List item for the floor tabs, which are the first row of the list. This row sticks to the top
+ * while the rooms scroll below it.
  */
 const FLOORS = 'floors'
 
 /**
- * Returns no floor tabs until the rooms are loaded: if there are favourite rooms, they get a tab in
- * front, which would move the others.
+ * Returns no floor tabs until the rooms are loaded. If there are favourite rooms, they get a tab of
+ * their own in front, which would move the tabs of the floors.
  */
 const selectTabs = cachedSelector((state) => {
   const { roomlist, floorlist } = state.devStore

@@ -10,10 +10,13 @@ import { network, type NetworkState } from '@/platform/network'
 import { Colors, Duration, ImageRegistry, Radius, Text, Type, useIsMounted } from '@/ui'
 
 const HEIGHT = 44
-/** Shorter disconnects cause no warning. */
+/** Time for which the connection must be lost before a warning appears (ms). */
 const DISCONNECT_DELAY = 4000
 
-/** Whether the phone has no network. Observed only once the user has given consent. */
+/**
+ * Whether the phone has no network. The network is only observed after the user has accepted the
+ * privacy terms.
+ */
 function useIsOffline() {
   const [isOffline, setOffline] = useState(false)
   const isOpen = useIsMounted()

@@ -5,16 +5,17 @@ import { store } from '@/app/store'
 import { loadAllHouses, renameHouse } from './list/requests'
 
 interface NewHouse {
-  /** Gateway of the new house, which must not have one yet. */
+  /** Id of the gateway on which the house is created. It must not belong to a house yet. */
   gwId: string
   houseName: string
-  /** Title that the creator gets in the house. */
+  /** Family title of the user who creates the house, such as "Dad". */
   roleName: string
 }
 
 /**
- * Creates a house on a new gateway; open it with `switchHouse`. Returns the existing house if an
- * earlier try, or one that timed out, has already created it. Shows a toast on failure.
+ * Creates a house on a new gateway. It doesn't become the current house: `switchHouse` does that.
+ * If an earlier attempt has already created the house, even one that timed out, returns that house.
+ * Shows a toast on failure.
  */
 export async function createHouse(newHouse: NewHouse): Promise<CloudHouse | undefined> {
   const { gwId: deviceId, houseName, roleName } = newHouse

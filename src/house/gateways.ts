@@ -20,7 +20,7 @@ const supportGwList: { devType: string; icon: string; name: TextKey }[] = [
 
 export interface GatewayModel {
   picture: ImageSourcePropType
-  /** Name given by the user, or else that of the model. */
+  /** Name given by the user, or the name of the model if the user has given none. */
   name: string
 }
 
@@ -35,8 +35,8 @@ export function gatewayModel(devType: string | undefined, ownName = ''): Gateway
 }
 
 /**
- * Error text for a failed command to the current house's gateway. If the gateway is offline, the
- * text says so; otherwise it is the given one.
+ * Error text for a failed command to the current house's gateway. Returns the text for `refusal`,
+ * unless the gateway is offline: then the text says so.
  */
 export const gatewayErrorText = (refusal: TextKey) =>
   lan_str(store.getState().gwStore.houseInfo.gwState === '0' ? 'house_gateway_offline' : refusal)

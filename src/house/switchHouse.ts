@@ -30,8 +30,9 @@ interface MoveOptions {
 }
 
 /**
- * Connects to the gateway of the current house and loads its data; true once connected. Until then
- * the home screen is empty and never shows the previous house.
+ * Connects to the gateway of the current house and loads its data. Returns true once connected.
+ * Until the data is loaded, the home screen is empty, so that it never shows devices of the
+ * previous house.
  */
 export async function toggleGateway(
   gwId: string,

@@ -6,18 +6,18 @@ import { listText } from './punctuation'
  * which it may run.
  */
 export interface Schedule {
-  /** 1 once on `startDate`, 2 every day, 3 on the days of `selectWeek`. */
+  /** 1: once, on `startDate`; 2: every day; 3: on the weekdays in `selectWeek`. */
   type?: number | string
-  /** Such as "2024-05-06". */
+  /** Format: "2024-05-06". */
   startDate?: string
-  /** Seven fields "0" or "1" joined by ":", Monday first. */
+  /** Selected weekdays, Monday first: "1:0:0:0:0:0:1" is Monday and Sunday. */
   selectWeek?: string
   startTime?: string
   /** End of the time window. */
   deadTime?: string
-  /** Relative to the sun instead of a clock time: "1" sunrise, "2" sunset. */
+  /** Set if the time depends on the sun instead of the clock: "1" for sunrise, "2" for sunset. */
   sunFlag?: string
-  /** "1" is `mins` minutes before sunrise or sunset, "2" exactly then, "3" `mins` minutes after. */
+  /** "1": `mins` minutes before sunrise or sunset; "2": exactly then; "3": `mins` minutes after. */
   express?: string
   mins?: string | number
 }
@@ -25,14 +25,17 @@ export interface Schedule {
 const yearFirst: Language[] = ['zh', 'tw', 'ko']
 const monthFirst: Language[] = ['en', ...yearFirst]
 
-/** A date with the units of Chinese and Korean: "2024年05月06日", or without a year "05月06日". */
+/**
+ * Date with a unit after each number, as in Chinese and Korean: "2024年05月06日", or without a year
+ * "05月06日".
+ */
 function withUnits(date: string[]): string {
   const units: TextKey[] = ['smart_year', 'smart_month', 'smart_time_day']
   const words = units.slice(-date.length).map((unit, index) => `${date[index]}${lan_str(unit)}`)
   return words.join(textLanguage() === 'ko' ? ' ' : '')
 }
 
-/** A day as "2024-05-06", written out: "May 06 2024". */
+/** Writes out a date: "2024-05-06" becomes "May 06 2024". */
 export function dayText(date: string): string {
   const parts = date.split('-')
   if (yearFirst.includes(textLanguage())) return withUnits(parts)
@@ -49,8 +52,9 @@ export function monthText(year: number, month: number): string {
 }
 
 /**
- * A date ("2024-05-06" or "05-06") in numbers: "05/06", or "06/05" in languages that put the day
- * first. With `hasUnits`, Chinese and Korean write units: "05月06日".
+ * Date in numbers: "05-06" becomes "05/06", or "06/05" in languages that put the day first. The
+ * date may also begin with a year. With `hasUnits`, Chinese and Korean write units instead of
+ * slashes: "05月06日".
  */
 export function shortDay(date: string, { hasUnits = false } = {}): string {
   const parts = date.split('-')
@@ -68,7 +72,10 @@ const weekDays: TextKey[] = [
   'message_sunday',
 ]
 
-/** In simplified Chinese the names are single characters, which need the word for "week" before them. */
+/**
+ * In simplified Chinese, the names of the weekdays are single characters, which need the word for
+ * "week" before them.
+ */
 const weekDay = (day: number) =>
   `${textLanguage() === 'zh' ? lan_str('smart_week') : ''}${lan_str(weekDays[day]!)}`
 

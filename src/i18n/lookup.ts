@@ -41,8 +41,8 @@ const registry: Record<string, Language> = {
 }
 
 /**
- * Language for a locale tag such as "zh-Hant-TW": drops the last part until the rest is known; the
- * default is English.
+ * Language for a locale tag such as "zh-Hant-TW". If the tag is unknown, tries again without its
+ * last part; the default is English.
  */
 export function languageOf(tag: string): Language {
   const parts = tag.split('-')
@@ -57,8 +57,8 @@ export function languageOf(tag: string): Language {
 const firstRTLCharacter = /[\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFC]/
 
 /**
- * Left-to-right mark before a Hebrew or Arabic value: a sentence that begins with one would
- * otherwise be laid out from right to left.
+ * Puts a left-to-right mark before Hebrew or Arabic letters in a value: a sentence that begins with
+ * them would otherwise be laid out from right to left.
  */
 const withDirectionMark = (value: string) =>
   isRightToLeft ? value : value.replace(firstRTLCharacter, '\u200E$&')
@@ -69,7 +69,10 @@ const fill = (text: string, values: TextValues) =>
   )
 
 export function createLookup(table: LanguageTable) {
-  /** Falls back to English, then to the empty text for a key built at run time that no table has. */
+  /**
+   * Text of a key. Falls back to English, and then to an empty text: a key that is built at run
+   * time may be missing in all tables.
+   */
   return (key: string, values?: TextValues) => {
     const text = table[key] ?? (en as LanguageTable)[key] ?? ''
     return values ? fill(text, values) : text
@@ -84,7 +87,10 @@ export function setTexts(chosen: Language, table: LanguageTable) {
   lookup = createLookup(table)
 }
 
-/** Must finish before the first render; the language then stays the same until the next start. */
+/**
+ * Loads the texts in the phone's language. Must finish before the first render; the language then
+ * stays the same until the next start.
+ */
 export async function loadTexts() {
   const chosen = languageOf(preferredLanguages()[0] ?? 'en')
   setTexts(chosen, (await tables[chosen]()).default)
@@ -94,7 +100,7 @@ export async function loadTexts() {
 /** Text of a key in the app's language, with English as the fallback. */
 export const lan_str = (key: TextKey, values?: TextValues) => lookup(key, values)
 
-/** For keys that are built at run time, such as `message_<code>`. */
+/** Like `lan_str`, but for keys that are built at run time, such as `message_<code>`. */
 export const lan_str_of = (key: string, values?: TextValues) => lookup(key, values)
 
 /** Language of the texts: English if there is no table for the phone's language. */

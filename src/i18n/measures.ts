@@ -1,8 +1,8 @@
 import { isRTL, lan_str, textLanguage, type TextKey } from './lookup'
 
 /**
- * Joins a value and its unit, and isolates them from the text around: in RTL "25℃" would become
- * "℃25", and "-55" "55-".
+ * Joins a value and its unit. In RTL, also isolates them from the text around them: otherwise "25℃"
+ * would be shown as "℃25", and "-55" as "55-".
  */
 export const withUnit = (value: string | number, unit = '') =>
   isRTL ? `\u2066${value}${unit}\u2069` : `${value}${unit}`
@@ -13,11 +13,14 @@ export const withWordUnit = (value: number, unit: TextKey) => `${value} ${lan_st
 interface Limit {
   /** Text key of the measured quantity, put before the limit: "TemperatureAbove25". */
   of?: TextKey
-  /** Puts a space between word and value in English and Chinese too; other languages always have one. */
+  /**
+   * Puts a space between "Above" or "Below" and the value. Only has an effect in English and
+   * Chinese: other languages always have this space.
+   */
   isSpaced?: boolean
 }
 
-/** A limit for a measured value, in the order of the language: "Above16℃", "16℃ 초과". */
+/** A limit for a measured value, in the word order of the language: "Above16℃", "16℃ 초과". */
 export function limitText(
   side: 'above' | 'below',
   value: string,

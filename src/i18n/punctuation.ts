@@ -5,7 +5,7 @@ const commas: Partial<Record<Language, string>> = { zh: '、', tw: '、', ar: '�
 /** Separator between the words of a list. */
 export const comma = () => commas[textLanguage()] ?? ', '
 
-/** Joins words to a list, without those that are false, undefined or empty. */
+/** Joins words into a list. Skips those that are false, undefined or empty. */
 export const listText = (words: (string | false | undefined)[]) =>
   words.filter(Boolean).join(comma())
 
@@ -24,7 +24,7 @@ export function captioned(key: TextKey, value: unknown = ''): string {
 export const stateText = (key: TextKey) => (isChinese() ? `【${lan_str(key)}】` : lan_str(key))
 
 /**
- * Right-to-left mark before a text: in RTL, a sentence keeps its direction though it begins with a
- * foreign name.
+ * In RTL, puts a right-to-left mark before a text: a sentence that begins with a foreign name would
+ * otherwise be laid out from left to right.
  */
 export const withRTLMark = (text: string) => (isRTL ? `\u200F${text}` : text)

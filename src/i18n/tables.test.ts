@@ -9,7 +9,10 @@ const en = texts('en.json')
 const keys = Object.keys(en)
 const tables = readdirSync(folder).map((name) => [name.replace('.json', ''), texts(name)] as const)
 
-/** Texts whose Chinese version has other placeholders; callers pass the values for both. */
+/**
+ * Text key → placeholders of the Chinese text, where they differ from the English ones. Callers
+ * pass the values for both.
+ */
 const otherValuesInChinese: Record<string, string> = {
   message_020102: 'name roomName roomName serviceName user',
   message_020162: 'name roomName roomName serviceName user',
@@ -28,7 +31,10 @@ const linesInChinese = [
   'device_yk_tv_tips',
 ]
 
-/** Groups of texts that must all differ: screens compare a displayed text with those of its group. */
+/**
+ * Groups of texts. Within a group, no two texts may be the same, as screens compare a displayed
+ * text with the others of its group.
+ */
 const compared = [
   [
     ...['home_light', 'home_curtain', 'device_details_ac', 'scene_music', 'home_doorlock'],
@@ -43,7 +49,7 @@ const compared = [
   [1, 4, 5, 6, 7, 8, 9, 10].map((room) => `verireri_room_${room}`),
 ]
 
-/** Placeholder names of a text, sorted, in either syntax. */
+/** Sorted names of the placeholders in a text, in both syntaxes: `%{name}` and `{{name}}`. */
 const valuesOf = (text: string) =>
   [...text.matchAll(/%\{(\w+)\}|\{\{(\w+)\}\}/g)].map(([, a, b]) => a ?? b).sort()
 

@@ -1,6 +1,6 @@
 /**
- * Simulates a phone's back button with the browser's. If no listener handles it, the browser leaves
- * the app.
+ * Uses the browser's back button as the back button of a phone. If no listener handles a press, the
+ * browser leaves the app.
  */
 let listeners: (() => boolean)[] = []
 

@@ -5,7 +5,7 @@ export type BiometryType = 'FaceID' | 'TouchID'
 export interface BiometricPrompt {
   title: string
   hint: string
-  /** Label of the fallback button. */
+  /** Label of the button that closes the prompt, to enter a passcode instead. */
   otherwise: string
 }
 

@@ -1,2 +1,2 @@
-/** Only needed in browsers. */
+/** Empty on phones: this module only overrides the defaults of browsers. */
 export {}

@@ -5,7 +5,7 @@ import { type CodeCameraProps } from './codeCamera'
 
 const FRAME_INTERVAL = 150
 
-/** The webcam. QR codes are decoded in JS, as few browsers have `BarcodeDetector`. */
+/** QR scanner with the webcam. QR codes are decoded in JS, as few browsers have `BarcodeDetector`. */
 export default function CodeCamera({ onCode, onFail }: CodeCameraProps) {
   const video = useRef<HTMLVideoElement>(null)
   const told = useRef({ onCode, onFail })

@@ -11,8 +11,8 @@ const FOLDER = 'VeriReri'
 
 async function unpack(picture: number, copy: File) {
   const { name, type, hash, uri } = Packed.fromModule(picture)
-  // In Android releases, `fromModule` mistakes a resource name for the path of a local file. A new
-  // asset without that path is copied to a real file.
+  // Workaround for release builds on Android, where `fromModule` mistakes a resource name for the
+  // path of a local file. A new asset without that path is copied to a real file.
   const { localUri } = await new Packed({ name, type, hash, uri }).downloadAsync()
   if (!localUri) throw new Error('the picture is not in the app')
   new File(localUri).copySync(copy)

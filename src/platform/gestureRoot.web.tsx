@@ -1,2 +1,5 @@
-/** Not needed in browsers; keeps the gesture library out of the start bundle. */
+/**
+ * Browsers need no root view for gestures. A plain view keeps the gesture library out of the start
+ * bundle.
+ */
 export { View as GestureRoot } from 'react-native'

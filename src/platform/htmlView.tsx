@@ -1,7 +1,10 @@
 import { Linking } from 'react-native'
 import { WebView } from 'react-native-webview'
 
-/** Keeps the view on its own document; links open in the browser or the app that handles them. */
+/**
+ * Whether the view may load a URL: only its own document. Links are opened in the browser, or in
+ * the app that handles them.
+ */
 function isOwnPage({ url }: { url: string }) {
   if (url.startsWith('about:')) return true
   void Linking.openURL(url).catch(() => undefined)

@@ -8,5 +8,5 @@ export function preferredLanguages(): readonly string[] {
 /** Layout direction of the phone's preferred language. */
 export const isRightToLeft = getLocales()[0]?.textDirection === 'rtl'
 
-/** Only needed in browsers. */
+/** Does nothing on phones: only web pages declare their language. */
 export const declareLanguage = (_tag: string) => {}

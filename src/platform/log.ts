@@ -36,7 +36,7 @@ const write = (level: Level) => (text: string) => {
   timer ??= setTimeout(flush, 1000)
 }
 
-/** Log for support. Never log a password, token or key. */
+/** Log for support. Never log a password, a token or an encryption key. */
 export const log = {
   debug: write('debug'),
   info: write('info'),

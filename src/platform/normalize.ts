@@ -7,7 +7,7 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
 const idsAndNames = /(id|name|nick|icon)$/i
-/** Id fields that stay numbers; all others become text. */
+/** Id fields that stay numbers; all other ids become text. */
 const counted = ['groupId', 'gid', 'tileId']
 /** Other fields that are always text, even if they consist of digits. */
 const texts = new Set(
@@ -25,12 +25,18 @@ const values = ['attrValue', 'cmdValue', 'cmds', 'pvid', 'fid']
 const isText = (name: string) =>
   texts.has(name) || (idsAndNames.test(name) && !counted.includes(name))
 
-/** Control characters, line breaks and bidi overrides: a name could hide or forge the text after it. */
+/**
+ * Control characters, line breaks and bidi overrides. With them, a name could hide or forge the
+ * text that follows it.
+ */
 const disorder = /[\p{Cc}\u2028\u2029\u202A-\u202E\u2066-\u2069]+/gu
 const ordered = (text: string) =>
   text.replace(disorder, (found) => (/\p{Cc}/u.test(found) ? ' ' : ''))
 
-/** Whether the name of a field is a number, as in maps by attribute or endpoint. */
+/**
+ * Whether the name of a field is a number, as in objects that map attribute or endpoint numbers to
+ * values.
+ */
 const isNumber = (name: string) => /^\d+$/.test(name)
 
 function field(name: string, value: unknown): unknown {

@@ -5,7 +5,8 @@ import { join } from 'node:path'
 import { dependencies } from '../../package.json'
 
 /**
- * The App Store rejects builds that link one of these APIs without its usage text, even if it is
+ * iOS API → entries of the app's configuration that it requires, such as usage descriptions. The
+ * App Store rejects builds that link one of these APIs without its entries, even if the API is
  * never called.
  */
 const required: [api: RegExp, ...keys: string[]][] = [
@@ -49,6 +50,7 @@ test('an iPhone build declares what its native modules need, and nothing else', 
   const needed = required
     .filter(([api]) => sources.some((source) => api.test(source)))
     .flatMap(([, ...keys]) => keys)
-  // Needed by the app's own code, which connects to gateways in the local network.
+  // `NSLocalNetworkUsageDescription` is needed by the app's own code, which connects to gateways in
+  // the local network.
   expect(declared.sort()).toEqual([...needed, 'NSLocalNetworkUsageDescription'].sort())
 })

@@ -6,7 +6,7 @@ import { Linking } from 'react-native'
 export interface Photo {
   path: string
   mime: string
-  /** When it was taken or chosen. */
+  /** Time (ms) at which the picture was taken or selected. */
   time: number
 }
 
@@ -21,7 +21,7 @@ const square: PhotoFrame = { width: 300, height: 300 }
 /** A picture that is sent as text inside a request. */
 export interface Attachment {
   path: string
-  /** Its content in Base64. */
+  /** Content of the picture, in Base64. */
   image: string
 }
 
@@ -37,7 +37,7 @@ const attached: ImagePicker.ImagePickerOptions = {
 const attachmentsOf = ({ canceled, assets }: ImagePicker.ImagePickerResult): Attachment[] =>
   canceled ? [] : (assets ?? []).map(({ uri, base64 }) => ({ path: uri, image: base64 ?? '' }))
 
-/** Lets the user crop the picture to this aspect ratio. */
+/** Options that let the user crop the picture to the aspect ratio of the frame. */
 const framed = ({ width, height }: PhotoFrame): ImagePicker.ImagePickerOptions => ({
   mediaTypes: ['images'],
   allowsEditing: true,

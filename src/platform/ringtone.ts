@@ -3,7 +3,7 @@ import { playSound } from './sound'
 
 const RATE = 8000
 const LENGTH = 3
-/** Two strikes of a gong, and a pause. */
+/** Two strikes of a gong: start in seconds, pitch in Hz. The rest of the sound is a pause. */
 const strikes = [
   { at: 0, pitch: 660 },
   { at: 0.6, pitch: 520 },
@@ -42,7 +42,6 @@ function gong(): string {
 
 let stop: (() => void) | undefined
 
-/** Starts or stops the ringing. */
 export function ring(isOn: boolean) {
   stop?.()
   stop = undefined

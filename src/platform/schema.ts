@@ -30,7 +30,7 @@ export const numeric: Schema = (value) => {
 }
 /** For fields that are always displayed: returns any value as text, so it is never invalid. */
 export const printable: Schema = (value) => (typeof value === 'object' ? '' : String(value ?? ''))
-/** Accepts text, numbers and flags, which can be displayed as they are, and missing values. */
+/** Accepts values that can be displayed as they are (text, numbers, booleans), and missing values. */
 export const scalar = where((value) => typeof value !== 'object' || value === null)
 
 export const scalars = <Name extends string>(...names: Name[]) =>
@@ -52,7 +52,7 @@ export const arrayOf =
     return isSame ? list : entries.filter((fit) => fit !== INVALID)
   }
 
-/** Accepts an object that maps keys to entries, and drops the invalid ones. */
+/** Accepts an object that maps keys to entries, and drops its invalid entries. */
 export const mapOf =
   (entry: Schema): Schema =>
   (value) => {
@@ -63,7 +63,7 @@ export const mapOf =
     return isSame ? map : Object.fromEntries(entries.filter(([, fit]) => fit !== INVALID))
   }
 
-/** Accepts an object if the given fields are valid; it may have others too. */
+/** Accepts an object if the given fields are valid. The object may have other fields as well. */
 export const object =
   <T extends object = Record<string, unknown>>(fields: { [Field in keyof T]?: Schema }): Schema =>
   (value) => {

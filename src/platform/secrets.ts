@@ -1,8 +1,8 @@
 import * as SecureStore from 'expo-secure-store'
 
 /**
- * Passwords, tokens and keys, in the phone's secure storage. Readable while the phone is locked, as
- * a push may start the app then.
+ * Passwords, tokens and encryption keys, in the phone's secure storage. They are readable while the
+ * phone is locked, as a push notification may start the app at that time.
  */
 export const secrets = {
   get: (name: string) => SecureStore.getItemAsync(name),

@@ -87,7 +87,7 @@ const inPage: typeof inDatabase = {
 }
 
 /**
- * Browsers only encrypt on pages with HTTPS; on others, secrets are kept in memory until the page
- * closes.
+ * Browsers only encrypt on pages with HTTPS. On other pages, secrets are kept in memory until the
+ * page closes.
  */
 export const secrets = isSecureContext ? inDatabase : inPage

@@ -7,7 +7,8 @@ export function playSound(uri: string, { repeats = false } = {}): () => void {
   player.play()
   return () => {
     player.pause()
-    // `remove` only stops the player from resuming with the app; `release` frees its memory.
+    // `remove` only prevents the player from resuming when the app returns to the foreground;
+    // `release` frees its memory.
     player.remove()
     player.release()
   }

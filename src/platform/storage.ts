@@ -2,14 +2,17 @@ import AsyncStorage from '@react-native-async-storage/async-storage'
 import { Platform } from 'react-native'
 
 /**
- * Maximal length of a stored value: Android can write more than 2 MB but not read it back, so
- * longer values are split.
+ * Maximum length of a stored value, in characters. Android can write more than 2 MB but not read it
+ * back, so longer values are split.
  */
 const PART = Platform.OS === 'android' ? 400_000 : Infinity
 
 const nameOf = (key: string, part: number) => (part ? `${key}/${part}` : key)
 
-/** Doesn't split surrogate pairs, as half a character can't be restored. */
+/**
+ * Index at which the part that begins at `start` ends. Never splits a surrogate pair, as half a
+ * character can't be restored.
+ */
 const endOfPart = (value: string, start: number) =>
   /[\uD800-\uDBFF]/.test(value[start + PART - 1] ?? '') ? start + PART + 1 : start + PART
 

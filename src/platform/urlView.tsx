@@ -7,8 +7,8 @@ import { isWebAddress } from './browser'
 const isPage = ({ url }: { url: string }) => url.startsWith('about:') || isWebAddress(url)
 
 /**
- * Shows a web page, without access to the app or the phone's files. If loading fails, it stays
- * blank.
+ * Shows a web page, without access to the app or the phone's files. If loading fails, the view
+ * stays blank.
  */
 export const UrlView = ({ url }: { url: string }) => {
   const [source] = useState({ uri: url, headers: { 'Cache-Control': 'no-cache' } })

@@ -11,7 +11,7 @@ export interface VideoControl {
 export interface VideoProps {
   ref?: Ref<VideoControl>
   url: string
-  /** Whether the URL is a stream in segments (HLS), as its file name doesn't always show that. */
+  /** Whether the URL is an HLS stream, as the player can't always tell that from the file name. */
   isStream?: boolean
   isPlaying: boolean
   isMuted?: boolean

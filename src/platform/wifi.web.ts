@@ -27,7 +27,10 @@ export const wifi = {
       showNetworks([...networks, ...hotspots], wifi.name(), join),
     ),
   join,
-  /** Leaves the hotspot of a device, which ends once the device has joined the Wi-Fi. */
+  /**
+   * Returns from the hotspot of a device to the home network: the hotspot ends once the device has
+   * joined the Wi-Fi.
+   */
   goHome() {
     hotspot = undefined
     listeners.forEach((listener) => listener())

@@ -36,7 +36,7 @@ declare module '@/app/navigation/routeNames' {
     Smart_SceneAddTask: PickerParams
     Timer_TaskAddScene: PickerParams & { sceneIds: string[] }
     Smart_Switch_Task: TaskPickerParams
-    /** 1 for timers, 2 for routines. */
+    /** `selectType` is 1 to list timers, 2 to list routines. */
     Smart_Task_List: TaskPickerParams & { selectType: number }
     Smart_Message_Task: PickerParams
     Linkage_Task: RoutineEditParams

@@ -23,7 +23,8 @@ function showSaveError({ step, code }: Extract<SaveResult, { status: 'refused' }
     const confirmLabelText = lan_str('house_i_konw')
     return UI.alert(lan_str('house_hint'), lan_str('smart_save_hint'), { confirmLabelText })
   }
-  // The gateway may have applied the change in spite of the timeout.
+  // After a timeout the toast doesn't say "failed", as the gateway may have saved the change all
+  // the same.
   if (code === NO_ANSWER) return showRequestFailed()
   const failure = lan_str(isNew ? 'smart_add_failure' : 'smart_modify_failure')
   const text = step === 'entry' ? `${failure} (${withUnit(code)})` : failure
@@ -31,8 +32,8 @@ function showSaveError({ step, code }: Extract<SaveResult, { status: 'refused' }
 }
 
 /**
- * The gateway's lists of tasks, by kind. Each entry gets an `id`, as every kind has another name
- * for that field.
+ * The gateway's lists of tasks, by kind. Each entry gets an `id`, as the field with the id has a
+ * different name in each list.
  */
 const lists = {
   scene: ({ scenelist }: DevStore) => scenelist.map((one) => ({ ...one, id: one.sceneId })),
@@ -54,9 +55,10 @@ interface Opened<Fields> {
 }
 
 /**
- * Saves the content of an editor, one save at a time, and shows errors; the user's input is kept.
- * Changes that others made meanwhile are merged, or the user is asked about a conflict. If the user
- * leaves the editor after an error, a save that got half-way is rolled back.
+ * Saves the task of an editor, one save at a time. Changes that others have made meanwhile are
+ * merged; if there is a conflict, the user decides. Errors are shown, and the editor keeps the
+ * user's input. If the user leaves the editor after an error, a save that has failed half-way is
+ * rolled back.
  */
 export function useTaskSaver<K extends Kind, Fields extends { name: string }>(
   kind: K,

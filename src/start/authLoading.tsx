@@ -43,8 +43,8 @@ const isFirstStart = () =>
   )
 
 /**
- * Preloads the code of the next screens, and later that of the other root stack, so that the user
- * doesn't have to wait for it.
+ * Preloads the code of the root stack that is shown next, and a little later the code of the other
+ * one, so that the user doesn't have to wait for it.
  */
 async function fetchBranches(isSignedIn: boolean) {
   await NavigationService.prepare(isSignedIn ? 'Main' : 'Login')
@@ -111,7 +111,10 @@ function Introduction() {
   )
 }
 
-/** Splash screen, until the app knows which screen comes first. */
+/**
+ * Splash screen, shown until the app knows which screen to open first. On the first start, shows
+ * the introduction.
+ */
 export function AuthLoadingView() {
   const [isIntroducing, setIntroducing] = useState(false)
   const [isWaiting, setWaiting] = useState(false)

@@ -50,7 +50,7 @@ function handleReplacedSession() {
 }
 
 function openHouseList() {
-  // A sheet that is open would cover the page.
+  // An open sheet would cover the list of houses.
   UI.closeModals()
   NavigationService.navigate('Mine_HouseList', { needBack2Home: true })
 }
@@ -76,8 +76,8 @@ const ASKS_FOR_VIDEO = '010261'
 const ringingPages = ['Device_CameraDoorBellView', 'Eques_DoorBell']
 
 /**
- * Whether the user is already in a call with this device; if it rings again, no page opens. The
- * page of another doorbell may cover the call.
+ * Whether the user is already in a call with this device. In that case, no page opens if the device
+ * rings again. Ignores the pages of ringing doorbells, as they may cover the call.
  */
 function isAnswering(devId: string): boolean {
   const cards = NavigationService.cards()
@@ -100,8 +100,8 @@ const catchUp = () => void (caughtUpAt = Date.now() + CATCH_UP_TIME)
 /**
  * Whether a ring is stale: the visitor has rung while the phone slept, and has left by now. Only
  * checks the age of events that may have been delayed, and uses the cloud's clock, so that a wrong
- * clock on the phone never silences a doorbell. Events that arrive in the background on iOS were
- * delayed too, as iOS runs no app there.
+ * clock on the phone never silences a doorbell. On iOS, events that arrive in the background were
+ * delayed too, as iOS suspends apps there.
  */
 function isStale({ time }: MessageRecord) {
   const wasWaiting =
@@ -145,7 +145,10 @@ async function routeDoorbell(message: MessageRecord | undefined) {
 }
 
 const linksUp = new Set<LinkType>()
-/** Token of the session in which the cloud link was last lost, and events of the cloud were missed. */
+/**
+ * Token of the session in which the cloud link was last lost. If the link reconnects in the same
+ * session, the app refreshes its data, as it may have missed events of the cloud.
+ */
 let missedBy = ''
 
 /**

@@ -14,7 +14,10 @@ const sources: Record<LoadedBranch, () => Promise<Code>> = {
 
 const loaded: Partial<Record<LoadedBranch, Code>> = {}
 
-/** Lazy: in browsers each root stack is a bundle of its own, to keep the start fast. */
+/**
+ * Loads the code of a root stack. In browsers, each root stack is a bundle of its own, to keep the
+ * start fast.
+ */
 export async function loadBranch(name: LoadedBranch) {
   await loadSharedCode()
   loaded[name] ??= await sources[name]()

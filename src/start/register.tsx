@@ -20,9 +20,9 @@ let tellSeen: () => void
 const seen = new Promise<void>((resolve) => (tellSeen = resolve))
 
 /**
- * Loads the texts first, as many modules need them while they are being loaded; if that fails, the
- * app is in English. Loads the app's code only after the splash is drawn, as nothing can be drawn
- * while the code is loading.
+ * Loads the texts first, as many modules read them while they are being imported. If the texts
+ * can't be loaded, the app is in English. Loads the app's code only after the splash screen is
+ * drawn, as nothing can be drawn while the code is loading.
  */
 async function loadApp(): Promise<ComponentType> {
   loadSharedCode().catch((error) => log.info(`to be loaded again: ${error}`))

@@ -13,8 +13,8 @@ import { ErrorBoundary } from '@/ui/errorBoundary'
 import { customize } from '@/ui/pictures/customize'
 
 /**
- * Clears the cached data of the house at once: if they caused the error, the next start would fail
- * too. They are loaded again from the gateway.
+ * Clears the cached data of the house at once: if these data caused the error, the next start of
+ * the app would fail too. The data are loaded again from the gateway.
  */
 function noteFailure(error: unknown) {
   log.error(`a screen could not be drawn: ${error instanceof Error ? error.stack : error}`)

@@ -41,7 +41,7 @@ const firstButton = () =>
   Array.from(document.querySelectorAll<HTMLElement>('button, [role=button]')).find(isReachable)
 
 function watchFocus() {
-  /** Elements that had the focus, the latest last. */
+  /** Elements that have had the focus, from the oldest to the most recent. */
   let trail: HTMLElement[] = []
   let isTouched = false
   /**
@@ -78,8 +78,8 @@ function watchFocus() {
         const next = trail.findLast(canReturnTo) ?? pageHeading() ?? (isLate && firstButton())
         if (next) next.focus({ preventScroll: true })
       }
-      // Goes on checking after a success: if the page opens another one at once, the focus is lost
-      // again.
+      // Keeps checking after the focus is restored: if the new page opens another page at once, the
+      // focus is lost again.
       if (++steps === STEPS) clearInterval(timer)
     }, STEP)
   }

@@ -14,7 +14,10 @@ function pressWithSpace(event: KeyboardEvent, focused: HTMLElement) {
   if (!event.repeat) focused.click()
 }
 
-/** Simulates a long press with the context menu key, as browsers have no key for it. */
+/**
+ * Simulates a long press when the context menu key or Shift+F10 is pressed, as browsers have no key
+ * for a long press.
+ */
 function holdWithMenuKey(event: KeyboardEvent, focused: HTMLElement) {
   const isMenuKey = event.key === 'ContextMenu' || (event.shiftKey && event.key === 'F10')
   if (!isMenuKey || focused.matches('body, input, textarea')) return

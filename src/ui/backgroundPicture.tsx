@@ -1,8 +1,8 @@
 import { Image, StyleSheet, View, type ImageProps } from 'react-native'
 
 /**
- * Background image that fills its parent. The wrapper is needed on phones, where `100%` alone would
- * leave out the parent's padding.
+ * Background image that fills its parent, including the parent's padding. On phones an image with a
+ * size of `100%` doesn't cover the padding, so this `View` around it is needed.
  */
 export const BackgroundPicture = ({ style, ...picture }: ImageProps) => (
   <View style={StyleSheet.absoluteFill}>

@@ -13,7 +13,7 @@ interface ChipsProps {
   children: ReactNode
 }
 
-/** Wraps any number of `Chip`s, three to a line. */
+/** Container for `Chip`s: arranges them in rows of three. */
 export const Chips = ({ style, children }: ChipsProps) => (
   <View style={[styles.chips, style]}>{children}</View>
 )

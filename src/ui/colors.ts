@@ -11,8 +11,8 @@ export const Colors = {
   lightBlue: '#cddbef',
   clear: 'rgba(0,0,0,0)',
   /**
-   * Transparent text. Android takes transparent black (`clear`) for no colour at all, and uses its
-   * default one.
+   * For transparent text. `clear` doesn't work there: on Android, text in transparent black is
+   * drawn in the default text colour.
    */
   clearText: 'rgba(255,255,255,0)',
   black70: 'rgba(0,0,0,0.7)',
@@ -39,9 +39,9 @@ export const Colors = {
   yellowModeColor: '#F3AD67',
   grayModeColor: '#D4D4D4',
   green: '#26C480',
-  /** Text on light backgrounds, where `green` has too little contrast. */
+  /** For green text on light backgrounds, where `green` has too little contrast. */
   greenText: '#126E5B',
-  /** Background of areas with white text. */
+  /** For green areas with white text on them. */
   greenGround: '#17816B',
   /** Text about something that still has to be done. */
   orangeText: '#B4530A',

@@ -1,6 +1,9 @@
 import { useDeferredValue, type ReactNode } from 'react'
 
-/** False in the first render and true soon after, to render something later as `Deferred` does. */
+/**
+ * False in the first render, and true in a second one soon after: lets a component render its slow
+ * content later, as `Deferred` does.
+ */
 export const useDeferredRender = () => useDeferredValue(true, false)
 
 /**

@@ -6,7 +6,7 @@ import { isRTL } from '@/i18n'
 type Direction = 'ltr' | 'rtl'
 
 interface DirectedProps extends ComponentPropsWithRef<typeof View> {
-  /** Default: the app's own direction. */
+  /** Default: the direction of the app's language. */
   to?: Direction
 }
 

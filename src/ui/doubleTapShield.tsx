@@ -12,7 +12,7 @@ const SIZE = 48
 interface Press {
   at: number
   position?: { x: number; y: number }
-  /** Element with the keyboard focus, for a press by key. */
+  /** For a press of Enter or the space bar: the element with the keyboard focus. */
   focused?: unknown
 }
 
@@ -32,8 +32,8 @@ function shield(press?: Press) {
 }
 
 /**
- * Records the position of each press. Touch handler for the view around the whole app: returns
- * false, so that this view doesn't take the touch.
+ * Touch handler of the view around the whole app: records the time and position of each press.
+ * Returns false, so that the touch still reaches the views inside.
  */
 export function recordPress({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) {
   lastPress = { at: Date.now(), position: { x: pageX, y: pageY } }
@@ -41,8 +41,9 @@ export function recordPress({ nativeEvent: { pageX, pageY } }: GestureResponderE
 }
 
 /**
- * Records a press of Enter or the space bar. Returns true for a repeated press on an element whose
- * first press has just opened or closed something: the caller has to ignore it.
+ * Records a press of Enter or the space bar. Returns true if the caller has to ignore the press:
+ * the user has pressed the same element twice, and the first press has just opened or closed
+ * something.
  */
 export function recordKeyPress(focused: unknown) {
   if (shielded && shielded.focused === focused) return true
@@ -64,8 +65,9 @@ export function shieldLastPress() {
 }
 
 /**
- * For a button at the same position on consecutive pages, such as "Return": two slow taps are both
- * intended, so only a fast double tap is blocked.
+ * Call this when a button is pressed that the next page shows at the same position, such as
+ * "Return". The user may press both, one soon after the other, so only the second tap of a fast
+ * double tap is blocked.
  */
 export function expectNextPress() {
   if (lastPress) lastPress.at -= DOUBLE_TAP - FAST_DOUBLE_TAP
@@ -83,16 +85,16 @@ export function DoubleTapShield() {
     <View
       collapsable={false}
       {...{
-        // In a browser the press would take the focus from the field of a dialog that has just
-        // opened.
+        // Browsers only: without this, the blocked press would take the focus from the text field
+        // of a dialog that has just opened.
         onMouseDown: (event: Event) => event.preventDefault(),
-        // Scrolling is no double tap: stop blocking.
+        // The user scrolls, so the last press wasn't the first tap of a double tap: stop blocking.
         onWheel: () => shield(),
       }}
       style={[
         styles.shield,
-        // Distance from the left edge. In RTL that is `end`, as iPhones swap `left` and `right`
-        // there.
+        // `position.x` is the distance from the left edge. In RTL the left edge is `end`; `left`
+        // would be the right edge on iPhones, which swap the two.
         { top: position.y - SIZE / 2, [isRTL ? 'end' : 'start']: position.x - SIZE / 2 },
       ]}
     />
@@ -104,7 +106,8 @@ const styles = StyleSheet.create({
     position: 'absolute',
     width: SIZE,
     height: SIZE,
-    // Not fully transparent: on Android, gestures would reach the views below.
+    // Not fully transparent: on Android, gestures would pass through a fully transparent view to
+    // those below.
     backgroundColor: '#00000001',
   },
 })

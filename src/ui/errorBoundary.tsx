@@ -8,8 +8,8 @@ interface ErrorBoundaryProps {
 }
 
 /**
- * Error boundary: an error during rendering doesn't crash the whole app. React supports them only
- * as classes.
+ * Keeps an error during rendering from crashing the whole app. It has to be a class: in React, a
+ * function component can't be an error boundary.
  */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, { isBroken: boolean }> {
   override state = { isBroken: false }

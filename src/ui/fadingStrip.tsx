@@ -12,18 +12,21 @@ import { isRTL } from '@/i18n'
 
 import { Gradient } from './gradient'
 
-/** Gradient between transparent and the colour, mirrored in RTL. */
+/** Colours of a gradient between transparent and `colour`, from left to right; reversed in RTL. */
 const fading = (colour: string, isClearAtStart: boolean) =>
   isClearAtStart === isRTL ? ([colour, `${colour}00`] as const) : ([`${colour}00`, colour] as const)
 
 interface FadingStripProps extends Omit<ScrollViewProps, 'style' | 'horizontal'> {
   ref?: Ref<ScrollView>
   /**
-   * Background colour behind the strip (#rrggbb), into which its end fades; without it nothing
-   * fades.
+   * Background colour behind the strip (#rrggbb), into which the end of the strip fades. If it is
+   * `undefined`, nothing fades.
    */
   colour: string | undefined
-  /** Fades at the start too; the content then needs a padding of 12 there. */
+  /**
+   * The start of the strip fades as well as the end. The content then needs a padding of 12 at its
+   * start.
+   */
   fadesAtStart?: boolean
   children: ReactNode
   style?: StyleProp<ViewStyle>

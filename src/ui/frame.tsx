@@ -5,7 +5,7 @@ import { Colors } from './colors'
 import { Directed } from './directed'
 import { DoubleTapShield, recordPress } from './doubleTapShield'
 
-/** Maximum width of the app, that of a large phone; wider windows show it in their middle. */
+/** Maximum width of the app: that of a large phone. In a wider window the app is centred. */
 const MAX_WIDTH = 480
 
 interface Size {
@@ -13,8 +13,8 @@ interface Size {
   height: number
   left: number
   /**
-   * Width of the upright window in which a landscape view is shown rotated by 90°; otherwise
-   * undefined.
+   * Only in a landscape view that is shown rotated by 90° in an upright window: the width of that
+   * window.
    */
   turnedIn?: number
 }

@@ -2,7 +2,10 @@ import { View, type ViewStyle } from 'react-native'
 
 import { type GradientProps } from './gradient'
 
-/** CSS gradient: needs no layout measurement, and so no second render. */
+/**
+ * In browsers, a CSS gradient: `LinearGradient` would have to measure its layout first, and then
+ * render again.
+ */
 export const Gradient = ({ colours, isUpright, style }: GradientProps) => (
   <View
     style={[

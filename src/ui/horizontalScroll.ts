@@ -19,7 +19,10 @@ export const scrolledFromStart = (event: NativeScrollEvent) =>
     ? event.contentSize.width - event.layoutMeasurement.width - event.contentOffset.x
     : event.contentOffset.x * forward
 
-/** Scrolls a horizontal row to an offset from its start; `longest` is the maximum. */
+/**
+ * Scrolls a horizontal row to the offset `x` from its start (in RTL, the right); `longest` is the
+ * maximum offset.
+ */
 export const scrollFromStart = (
   row: ScrollView | null,
   x: number,
@@ -33,8 +36,8 @@ interface Entry {
 }
 
 /**
- * Browsers call `onLayout` only when the size changes, not the position: so there the position is
- * read when it is needed.
+ * Returns a function that gets the position and width of an entry. Browsers don't call `onLayout`
+ * when only the position changes, so there the function measures the element at each call.
  */
 const entryOf = ({ nativeEvent }: LayoutChangeEvent): (() => Entry) => {
   if (Platform.OS !== 'web') return () => nativeEvent.layout
@@ -43,8 +46,8 @@ const entryOf = ({ nativeEvent }: LayoutChangeEvent): (() => Entry) => {
 }
 
 /**
- * Auto-scrolls a horizontal row to its selected entry, also when that was selected elsewhere.
- * Entries are identified by their keys.
+ * Scrolls a horizontal row to its selected entry whenever the selection changes, also if something
+ * outside the row changes it. `chosen` is the key of the selected entry.
  */
 export function useScrollToSelected(chosen: Key | undefined) {
   const strip = useRef<ScrollView>(null)
@@ -80,7 +83,8 @@ export function useScrollToSelected(chosen: Key | undefined) {
       entries.current.set(key, entryOf(event))
       if (key === chosen) show()
     },
-    // Browsers don't scroll to an entry with keyboard focus if a part of it is visible already.
+    // Scrolls to an entry that gets the keyboard focus. Browsers do this by themselves only if no
+    // part of the entry is in view.
     onFocus({ target }: { target: unknown }) {
       const isByKeyboard = (target as Partial<HTMLElement>).matches?.(':focus-visible')
       if (isByKeyboard) showEntry(key)

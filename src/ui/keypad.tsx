@@ -18,9 +18,12 @@ const removeLast = (typed: string) => typed.slice(0, -1)
 const clear = () => ''
 
 interface KeypadProps {
-  /** Called with an updater for the typed digits: pass a state setter. */
+  /** Pass the state setter of the typed digits: it is called with an updater function. */
   onChange(edit: (typed: string) => string): void
-  /** Turns the last key into a tick that confirms; without it that key deletes the last digit. */
+  /**
+   * Called by Enter and by the bottom right key, which then shows a tick. Without `onConfirm`, this
+   * key deletes the last typed digit.
+   */
   onConfirm?(): void
   disabled?: boolean
 }

@@ -16,7 +16,10 @@ import { ImageRegistry } from './pictures'
 import { inertProps } from './inertProps'
 import { Space, Type } from './sizes'
 
-/** Height of the header in landscape, lower than the navigator's. */
+/**
+ * Height of the header of landscape screens. It is lower than the navigator's header, which other
+ * screens have.
+ */
 export const LANDSCAPE_BAR = 52
 
 interface BarProps {
@@ -72,8 +75,8 @@ type LandscapeOverlayProps = Pick<OverlayOptions, 'onEscape' | 'onBack' | 'close
 }
 
 /**
- * Overlay that fills the window in landscape. It is hidden while another screen covers the one that
- * renders it.
+ * Overlay that fills the window in landscape. It is hidden while its own screen is covered by
+ * another screen.
  */
 export function LandscapeOverlay({ children, ...options }: LandscapeOverlayProps) {
   const isSeen = useIsFocused()
@@ -118,8 +121,8 @@ function Landscape({ isDark, children }: LandscapeProps) {
 
 /**
  * Wraps a screen to show it in landscape over the whole window, rotated if the window is upright.
- * For routes without the navigator's header: the screen gets its own, with the title and buttons of
- * its `Page`.
+ * Turn off the navigator's header for its route: the wrapper adds a header of its own, with the
+ * title and buttons of the screen's `Page`.
  */
 export const inLandscape = <Props extends object>(Screen: ComponentType<Props>, isDark?: boolean) =>
   function LandscapeScreen(props: Props) {

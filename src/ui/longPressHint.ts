@@ -3,8 +3,9 @@ import { type AccessibilityActionEvent } from 'react-native'
 const HOLD = 'longpress'
 
 /**
- * Props that name what a long press does: as an accessibility action for screen readers, and in
- * browsers as a hint on keyboard focus. The long press itself needs its own handler.
+ * Props that name the action of a long press: screen readers offer it as an accessibility action,
+ * and browsers show it as a hint on keyboard focus. The long press itself needs a handler of its
+ * own, such as `onLongPress`.
  */
 export const longPressHint = (purpose: string, act: () => void) => ({
   accessibilityActions: [{ name: HOLD, label: purpose }],

@@ -2,26 +2,32 @@ import { isDeepEqual } from './isDeepEqual'
 
 const CONFIRM_TIMEOUT = 15_000
 /**
- * Time (ms) after the confirmation of a value during which stale reports can't replace it, as
- * reports can arrive out of order.
+ * For this time (ms) after a value was confirmed, late reports of values that were set before it
+ * can't replace it, as reports can arrive out of order.
  */
 const STALE_REPORT_TIME = 5_000
-/** A timer that fires this late (ms) was suspended while the phone slept. */
+/**
+ * If a timer fires later than planned by more than this time (ms), it was suspended while the phone
+ * slept.
+ */
 const SUSPENDED = 2_000
 
 interface OptimisticValue {
   name: string
   value: unknown
-  /** The same object for all values that were sent together. */
+  /**
+   * Identifies the request that sent this value: the same object for all values that were sent
+   * together.
+   */
   request: object
   expiresAt: number
   isConfirmed?: true
 }
 
 /**
- * Optimistic values: each is kept until the gateway's report confirms or overrides it, its request
- * is rejected, or it times out. `read` gets a value from a report. Every value is sent, also one
- * that repeats the last.
+ * Optimistic values: what the user has set is shown until a report of the gateway confirms or
+ * overrides it, the gateway rejects its request, or it times out. `read` gets the value `name` from
+ * a report. A value is sent even if it is the same as the previous one.
  */
 export function createOptimisticValues<Report>(
   first: Report,
@@ -41,7 +47,7 @@ export function createOptimisticValues<Report>(
     readers.forEach((reader) => reader())
   }
 
-  /** Not called after unmount, when nobody subscribes any more. */
+  /** Calls the `onReject` listener; not after unmount, when no component subscribes any more. */
   const notifyLost = () => readers.size && onLost()
 
   const isLatest = (entry: OptimisticValue) =>
@@ -49,7 +55,8 @@ export function createOptimisticValues<Report>(
 
   function removeExpired() {
     const now = Date.now()
-    // The phone slept: reports from that time are still to come, so wait for them.
+    // The phone was asleep: reports from that time are still to come, so wait for them before any
+    // value is dropped.
     if (entries.some(({ expiresAt }) => now - expiresAt > SUSPENDED))
       return update(entries.map((entry) => ({ ...entry, expiresAt: now + STALE_REPORT_TIME })))
     const late = entries.filter(({ expiresAt }) => expiresAt <= now)
@@ -89,9 +96,10 @@ export function createOptimisticValues<Report>(
   }
 
   /**
-   * `send` resolves with true once the gateway has accepted the request; the report follows
-   * separately. Pass undefined for a value that the request changes in an unknown way: its older
-   * optimistic values are dropped, and the reported value is shown.
+   * Shows `values` at once, and sends them with `send`, which resolves with true when the gateway
+   * has accepted the request. The report that confirms them follows separately. Pass `undefined`
+   * for a value that the request changes in an unknown way: its older optimistic values are
+   * dropped, and the reported value is shown.
    */
   async function set(
     values: Record<string, unknown>,
@@ -107,8 +115,8 @@ export function createOptimisticValues<Report>(
       if (!(one.name in values)) return one
       if (values[one.name] === undefined) return []
       if (one.isConfirmed) return one
-      // Setting the same value again replaces the pending entry: the gateway reports a change only
-      // once.
+      // If the same value is set again, it replaces the pending one, as the gateway reports a
+      // change only once.
       return isLatest(one) && isDeepEqual(one.value, values[one.name]) ? [] : { ...one, expiresAt }
     })
     update([...older, ...added])
@@ -121,7 +129,8 @@ export function createOptimisticValues<Report>(
       if (own.length) notifyLost()
       return false
     }
-    // Confirmed at once: the gateway doesn't report a value that hasn't changed.
+    // A value that equals the reported one is confirmed as soon as its request is accepted: the
+    // gateway sends no report if nothing has changed.
     const isUnchanged = ({ name, value }: OptimisticValue) =>
       isDeepEqual(value, read(report, name)) &&
       entries.every((one) => one.isConfirmed || one.name !== name || isDeepEqual(one.value, value))

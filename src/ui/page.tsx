@@ -50,8 +50,9 @@ export function Page(props: PageProps) {
   const headerHeight = useHeaderHeight()
   const { bottom } = useSafeAreaInsets()
   const { watch, fade } = useScrollShadow()
-  // Content and foot render deferred, so that the page appears at once. Both render in one commit,
-  // as a button in the foot may open a sheet in the content.
+  // The content and the footer are rendered in a second pass, so that the page appears at once.
+  // Both are rendered together, as a button in the footer may open a sheet that belongs to the
+  // content.
   const isReady = useDeferredRender()
   const content = isReady && children
 

@@ -9,5 +9,8 @@ export interface PictureProps {
   style: StyleProp<ImageStyle>
 }
 
-/** Lightweight image for views that show many at once: in browsers it renders faster than `Image`. */
+/**
+ * Lightweight image for views that show many images at once: in browsers it renders faster than
+ * `Image`.
+ */
 export const Picture = (props: PictureProps) => <Image {...props} />

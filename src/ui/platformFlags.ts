@@ -8,8 +8,8 @@ export const data = {
   isIOS,
   isAndroid: Platform.OS === 'android',
   /**
-   * Phones with a camera cut-out that needs headers and tab bars further from the edge; recognised
-   * by their screen height.
+   * True on phones whose camera cut-out requires headers and tab bars to be further from the edge.
+   * These phones are recognised by their screen height.
    */
   isIOSIsland: isIOS && ISLAND_HEIGHTS.includes(Dimensions.get('window').height),
 }

@@ -15,7 +15,10 @@ interface SearchBarProps {
   value: string
   autoFocus?: boolean
   onChange(text: string): void
-  /** Called by the return key, for searches that a server runs. */
+  /**
+   * Called when the user presses the return key. Only for searches in the cloud; local searches run
+   * whenever the text changes.
+   */
   onSearch?(): void
   /**
    * Called by the cancel button. The button is visible while there is a text, or always if it

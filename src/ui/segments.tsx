@@ -12,7 +12,7 @@ interface SegmentsProps {
   labels: string[]
   chosen: number
   onChoose(index: number): void
-  /** Shows a red dot on the segment with this index. */
+  /** For each segment, whether it shows a red dot. */
   badges?: boolean[]
 }
 
@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
   },
   raised: { backgroundColor: Colors.white, ...Shadow.card },
   label: { ...Type.body, color: Colors.threeFsColor, textAlign: 'center' },
-  // Positioned over the label, as the label may need the whole width.
+  // The dot lies over the label, not beside it, as the label may need the whole width.
   badge: {
     position: 'absolute',
     top: GAP,

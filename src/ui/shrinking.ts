@@ -1,8 +1,8 @@
 import { type Ref } from 'react'
 import { PixelRatio, Platform, type Text } from 'react-native'
 
-// React Native passes only `minimumFontScale` to the native text, which ignores it and reads
-// `minimumFontSize`: so this adds that attribute. Without it a text would shrink down to 4 points.
+// Makes React Native pass `minimumFontSize` to the native text. By default it passes only
+// `minimumFontScale`, which the native text ignores, so that a text could shrink down to 4 points.
 const viewConfigs = require('react-native/Libraries/Renderer/shims/ReactNativeViewConfigRegistry')
 viewConfigs.get(require('react-native').unstable_NativeText).validAttributes.minimumFontSize = true
 

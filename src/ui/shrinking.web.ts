@@ -8,7 +8,10 @@ const SMALLEST = Type.tiny.fontSize
 
 interface Fitted {
   text: HTMLElement
-  /** Font size from the text's own style, and the one that was last set here. */
+  /**
+   * `ownSize` is the font size from the text's own style, `fittedSize` the one that was last set
+   * here.
+   */
   ownSize: string
   fittedSize: string
 }
@@ -27,8 +30,8 @@ function isCut({ text }: Fitted) {
 const drawn = new Set<Fitted>()
 
 /**
- * Avoids layout thrashing: writes to all texts before it reads any, so that the browser computes
- * one layout per step for all of them.
+ * Shrinks all texts that were rendered since the last frame. To avoid layout thrashing, it writes
+ * to all of them before it reads any, so that the browser computes only one layout per step.
  */
 function fitDrawn() {
   const texts = [...drawn]
@@ -52,7 +55,7 @@ function fitDrawn() {
   for (const fitted of texts) fitted.fittedSize = fitted.text.style.fontSize
 }
 
-/** Nothing to set in browsers, where the hook below has its own minimum. */
+/** Browsers need no props for the minimum font size: `useShrinkToFit` has its own minimum. */
 export const minFontSizeProps = (_size: number): object => ({})
 
 /** Shrinks a text until it isn't cut off any more, but not below a readable size. */

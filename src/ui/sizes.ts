@@ -1,11 +1,11 @@
 import { type TextStyle } from 'react-native'
 
-/** Distances, margins and gaps. */
+/** Margins, paddings and gaps, in points. */
 export const Space = { xs: 4, s: 8, m: 12, l: 16, xl: 24, xxl: 30 } as const
 
 /**
- * Corner radii: `tile` also for inner cards, `card` for the cards on the home screen, `room` for a
- * room's card.
+ * Corner radii. `tile` is also used for small cards and for what lies inside a card, `card` for
+ * most other cards, and `room` for a room's card and others of its size.
  */
 export const Radius = { tile: 12, dialog: 10, sheet: 15, card: 16, room: 20, pill: 999 } as const
 

@@ -1,8 +1,8 @@
 import { Platform } from 'react-native'
 
 /**
- * Call this at the end of a drag: browsers would fire a click on the button where the drag began.
- * Phones don't.
+ * Call this at the end of a drag. Otherwise browsers fire a click on the button where the drag
+ * began; phones don't.
  */
 export function swallowClick() {
   if (Platform.OS !== 'web') return

@@ -19,8 +19,8 @@ import { useScrollShadow } from './useScrollShadow'
 const TAB_WIDTH = 80
 const HEIGHT = 350
 /**
- * Maximum index of the selected tab among the visible ones: after a press the tab bar scrolls until
- * the tab is there.
+ * After a press on a tab, the tab bar scrolls until at most this many other tabs are visible before
+ * it.
  */
 const LAST_PLACE = 3
 
@@ -121,7 +121,10 @@ interface TabPagerViewProps extends TabLooks {
   children: ReactNode
 }
 
-/** Pages side by side under a tab bar. They change by the tabs only, not by swiping. */
+/**
+ * Pages side by side under a tab bar. The user changes the page by pressing a tab; swiping has no
+ * effect.
+ */
 export function TabPagerView({ titles, width, selectItem, children, ...looks }: TabPagerViewProps) {
   const [selected, setSelected] = useState(0)
   const position = useSharedValue(0)

@@ -8,7 +8,7 @@ import { Height, Radius, Type } from './sizes'
 import { Text } from './text'
 
 const HEIGHT = 32
-/** Height by which a tab's touch area exceeds it, above and below. */
+/** Height (points) by which a tab's touch area extends above and below the tab. */
 const HIT_SLOP = (Height.touch - HEIGHT) / 2
 
 interface TabStripProps {
@@ -64,8 +64,8 @@ const styles = StyleSheet.create({
     gap: 2,
     paddingStart: 12,
     paddingEnd: 18,
-    // A scroll view clips its content, touch areas included: the padding makes room for those of
-    // the tabs.
+    // A scroll view clips its content, including touch areas. This padding makes room for the touch
+    // areas of the tabs, which are higher than the tabs themselves.
     paddingVertical: HIT_SLOP,
   },
   tab: {

@@ -11,8 +11,8 @@ import { isRTL } from '@/i18n'
 import { Colors } from './colors'
 
 /**
- * In RTL, aligns all texts to the right, also Latin names, which would otherwise follow their own
- * script. On phones "left" means the start there.
+ * In RTL all texts are aligned to the right, even Latin names, which would otherwise be aligned to
+ * the left. On phones "left" means the start of the line, which is at the right in RTL.
  */
 const base: TextStyle = {
   color: Colors.twoFsColor,
@@ -30,8 +30,8 @@ export const Text = ({ style, ...props }: ComponentPropsWithRef<typeof NativeTex
 )
 
 /**
- * Own text colour, as phones in dark mode would use white. No outline, as browsers would draw a
- * black one around a focused field.
+ * Sets the text colour, as phones in dark mode would use white. Removes the outline, as browsers
+ * would draw a black one around a focused field.
  */
 const typed: TextStyle = {
   color: Colors.twoFsColor,
@@ -46,7 +46,7 @@ export interface TextInputProps extends ComponentPropsWithRef<typeof NativeTextI
   isName?: boolean
 }
 
-/** Text input. If it has a border, that turns green on focus. */
+/** Text input. On focus its border, if it has one, turns green. */
 export function TextInput({ isName, onChangeText, style, maxLength, ...props }: TextInputProps) {
   const [isFocused, setFocused] = useState(false)
   return (

@@ -22,8 +22,8 @@ interface TextFieldProps extends Omit<TextInputProps, 'style'> {
 }
 
 /**
- * Keyboard for an IP address. On iOS the number pad has a comma instead of the dot in many
- * countries.
+ * Keyboard for an IP address. On iOS this isn't the number pad, which has a comma instead of the
+ * dot in many countries.
  */
 export const addressKeyboard = Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'decimal-pad'
 
@@ -83,7 +83,8 @@ export const FieldButton = (props: FieldButtonProps) => (
   <PictureButton
     {...props}
     size={20}
-    // In browsers the press would first take the focus from the field, which removes this button.
+    // Keeps the focus in the field: in browsers the press would take it away first, and a button
+    // that shows only in a focused field would be gone before it is pressed.
     {...{ onMouseDown: (event: Event) => event.preventDefault() }}
   />
 )

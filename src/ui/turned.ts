@@ -1,7 +1,7 @@
 /*
- * Coordinates in a rotated view. Touches and `measureInWindow` count from the window's corner on
- * all platforms. A landscape view that is rotated by 90° in an upright window counts from its own
- * corner: its x-axis runs down the window.
+ * Coordinates in a rotated view. Touches and `measureInWindow` report positions relative to the
+ * window's top left corner, on all platforms. A landscape view that is rotated by 90° in an upright
+ * window needs positions relative to its own corner: its x-axis runs down the window.
  */
 
 interface Point {

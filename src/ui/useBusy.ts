@@ -3,8 +3,8 @@ import { useCallback, useRef, useState } from 'react'
 import { useIsMounted } from './useIsMounted'
 
 /**
- * Whether an async task is running, and a function that runs one. While one is running, others are
- * ignored.
+ * Returns whether an async task is running, and a function that runs one. This function ignores
+ * further tasks while one is running.
  */
 export function useBusy() {
   const [isBusy, setBusy] = useState(false)

@@ -1,12 +1,13 @@
 import { useState } from 'react'
 
-/** Taps within this time (ms) belong to one double tap, or to an impatient finger. */
+/** Maximum time (ms) between two taps that count as a double tap. */
 const DOUBLE_TAP = 300
 
 /**
- * Guard against double taps: records a tap, and returns whether it only repeats the last one on the
- * same control. A toggle may have changed by then, and the second tap would undo the first. The
- * time runs from the next frame, as a busy phone delivers taps late.
+ * Returns a function that records a tap on `control`. It returns true for the second tap of a
+ * double tap on the same control, which has to be ignored: the first tap may have switched a
+ * toggle, and the second would switch it back. The time is measured from the next frame, as a busy
+ * phone delivers taps late.
  */
 function createDoubleTapGuard() {
   let last: { control: string; until: number } | undefined

@@ -3,12 +3,12 @@ import { useCallback, useState } from 'react'
 import { isDeepEqual } from './isDeepEqual'
 
 /**
- * Draft of an editor: its values, a function to change some of them, and whether it differs from
- * what was opened.
+ * Draft of an editor: its values, a function to change some of them, and whether they differ from
+ * those that were opened.
  */
 export function useDraft<Draft extends object>(
   opened: Draft | (() => Draft),
-  /** Unsaved edits that were made elsewhere before; the draft starts with them. */
+  /** Unsaved edits that were made in another editor before. The draft starts with them. */
   edits?: () => Partial<Draft> | undefined,
 ) {
   const [first] = useState(opened)

@@ -7,8 +7,8 @@ import { useOptimisticValue } from './useOptimisticValue'
 
 /**
  * For a `TextField` in which a name is edited in place: saves the name when the field loses its
- * focus, and shows it at once. If it is empty or rejected, the old one comes back; with
- * `keepsRefused` a rejected name stays in the field, to be corrected.
+ * focus, and shows it at once. If the name is empty or rejected, the old one is shown again. With
+ * `keepsRefused` a rejected name stays in the field, so that the user can correct it.
  */
 export function useNameField(
   name: string,
@@ -39,7 +39,7 @@ export function useNameField(
   useEffect(() => {
     leave.current = onBlur
   })
-  // Saves on unmount too: when the page closes, the field doesn't report that it lost its focus.
+  // Saves on unmount as well, as `onBlur` isn't called when the page closes.
   useEffect(() => () => leave.current(), [])
 
   return { value: typed ?? shown, onChangeText, onBlur }

@@ -8,9 +8,10 @@ import { useRetryWhenOnline } from './lists/useRetryWhenOnline'
 const QUERY_TIMEOUT = 25_000
 
 /**
- * Loads data for a query, and drops stale responses to earlier queries. A loader that resolves with
- * undefined has failed; for an undefined query nothing is loaded. `refetch` loads again and keeps
- * the old data until then; after a failure this also happens once the phone is online again.
+ * Loads data for a query, and drops stale responses to earlier queries. `load` resolves with
+ * `undefined` if it fails; if the query is `undefined`, nothing is loaded. `refetch` loads again,
+ * and keeps the old data until the response arrives. A failed query is also retried once the phone
+ * is online again.
  */
 export function useQuery<Query, Data>(
   query: Query | undefined,
@@ -53,8 +54,8 @@ export function useQuery<Query, Data>(
   }, [])
 
   /**
-   * Replaces the data without a request, for instance after the user changed it, or removes it;
-   * ignored if the query has changed since.
+   * Replaces the data without a request, for instance after the user has changed something; without
+   * an argument, removes the data. Does nothing if the query has changed in the meantime.
    */
   const setData = useCallback(
     (data?: Data) => setResult((last) => (last?.key === key ? { ...last, data } : last)),

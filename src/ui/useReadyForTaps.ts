@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react'
 import { useTimer } from './useTimer'
 
 /**
- * False until something that appeared by itself has been visible for `after` ms. Earlier taps were
- * meant for what was there before.
+ * For something that appears by itself: false until it has been visible for `after` ms. Earlier
+ * taps were meant for what was at the same position before.
  */
 export function useReadyForTaps(after: number) {
   const [isReady, setReady] = useState(false)

@@ -5,14 +5,14 @@ import { Gradient } from './gradient'
 
 const HEIGHT = 24
 /**
- * Shadow instead of a fade to white: rows of a sheet may end exactly at its edge, where a fade
- * wouldn't be seen.
+ * A shadow instead of a fade to white: if a row ends exactly at the edge of the view, a fade to
+ * white wouldn't be visible there.
  */
 const SHADOW = ['#6b7a7400', '#6b7a7438'] as const
 
 /**
- * Scroll shadow for a vertical scroll view on white: render `fade` over it, which shows while there
- * is more below.
+ * Scroll shadow for a vertical scroll view on a white background. Pass `watch` to the scroll view,
+ * and render `fade` over it: the shadow shows while there is more content below.
  */
 export function useScrollShadow() {
   const [height, setHeight] = useState(0)

@@ -1,4 +1,7 @@
-/** Keys for list entries that have no id: their content, plus a number if several are equal. */
+/**
+ * Unique keys for list entries that have no id. A key is the entry's content, plus a number if
+ * several entries are equal.
+ */
 export function keysOf(entries: unknown[]): string[] {
   const counts = new Map<string, number>()
   return entries.map((entry) => {
@@ -9,7 +12,10 @@ export function keysOf(entries: unknown[]): string[] {
   })
 }
 
-/** Sorts the entries by these keys; entries whose key is missing stay at the end. */
+/**
+ * Sorts the entries by `order`, a list of their keys from `keysOf`. Entries whose key isn't in it
+ * come last.
+ */
 export function inOrderOf<Item>(entries: Item[], order: string[]): Item[] {
   const rest = new Map(keysOf(entries).map((key, index) => [key, entries[index]!]))
   const named = order.flatMap((key) => {

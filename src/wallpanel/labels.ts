@@ -39,7 +39,7 @@ export function labelOf(shown: PanelItem, home: Home): Label {
     return name ? labelIn(shown.zoneId, name, home) : deletedLabel('device_is_delete')
   }
   const record = home.sevmap[sevKey(shown.devId, shown.ep)]
-  // A late report from a deleted device may have left a record without a type.
+  // A record without a type belongs to a deleted device: a late report has left it in the store.
   return record?.svcId
     ? labelIn(record.zone, record.svcName ?? '', home)
     : deletedLabel('device_delete_1')

@@ -19,8 +19,8 @@ export interface Panel {
 export type IsOwn<Item> = (entry: unknown) => entry is Item
 
 /**
- * Parses the document with a panel's content: empty if there is none, `undefined` if it has another
- * format.
+ * Parses the document with a panel's content. Returns an empty list if the panel has no content,
+ * `undefined` if the document has another format.
  */
 export function entriesOf<Item>(text: unknown, isOwn: IsOwn<Item>): Item[] | undefined {
   if (!isFilled(text)) return []
@@ -68,8 +68,9 @@ const read = (devId: string, screen: Pick<SvcCmd, 'endpoint' | 'svcId'>) =>
   readAttributes(devId, { ...screen, attrId: '1' })
 
 /**
- * Saves the entries, then reads them back: after a timeout this shows whether they were saved,
- * otherwise whether somebody else has overwritten them. If reading fails, `wasOverwritten` is false.
+ * Saves the entries, then reads the panel's content to check them. After a timeout, this shows
+ * whether they were saved. After a confirmed save, it shows whether somebody else has overwritten
+ * them. If reading fails, `wasOverwritten` is false.
  */
 async function saveAndCheck(
   devId: string,
@@ -87,8 +88,9 @@ async function saveAndCheck(
 
 /**
  * Reads the panel's document, changes it and writes all of it back, as the panel accepts only whole
- * documents. If somebody else's save overwrites the change, the change is made once more; `written`
- * then holds the entries of the first try. Returns whether the change was saved.
+ * documents. If somebody else's save overwrites the change, applies the change once more. Only this
+ * second attempt gets `written`: the entries that the first attempt has written. Returns true if
+ * the change was saved.
  */
 export async function changeDocument<Item>(
   panel: Panel,
@@ -101,8 +103,9 @@ export async function changeDocument<Item>(
   const { status, attrValue } = await withPanelToasts(read(devId, screen))
   if (status !== 0) return false
   const present = entriesOf(attrValue, isOwn)
-  // The first save has succeeded after all; the panel has only reported it late. The change isn't
-  // applied again: a deletion would remove the second of two equal entries too.
+  // The panel has the entries of the first attempt after all; it was only late to report them. The
+  // change isn't applied again: if it deletes one of two equal entries, it would now delete the
+  // other one.
   if (written && isDeepEqual(present, written)) return true
   if (!present && !(await confirmReplace())) return false
   const changed = await change(present ?? [])

@@ -8,7 +8,10 @@ import { type Panel } from './panelDocument'
 
 interface PanelLoaderProps extends Panel {
   title: string
-  /** The editor; mounted once the panel is known, as its draft starts from the panel's content. */
+  /**
+   * The editor. It is mounted only once the panel's data is loaded, as its initial state is the
+   * panel's content.
+   */
   children: ReactNode
 }
 

@@ -1,8 +1,8 @@
 /*
- * Content of wall panels, in the format in which they store it. Small panels have pages with a
- * layout of cells; large panels have categories with pages, whose columns hold one or two slots;
- * large panels with first-generation firmware have one list of units. Unknown fields belong to the
- * panel and are written back unchanged.
+ * Content of wall panels, in the format in which the panels store it. A small panel has pages, each
+ * with a layout of cells. A large panel has categories with pages; switches are arranged in columns
+ * with one or two slots. A large panel with first-generation firmware has one list of units. Fields
+ * that the app doesn't know are written back unchanged.
  */
 
 /** Item on a panel: a device, a scene or a tile. */
@@ -23,7 +23,7 @@ export interface ScreenPage {
   type: string
   /** Page number, from 1. */
   page: number
-  /** Content by cell number, from "1". */
+  /** Cell number → content of the cell. The first cell is "1". */
   devs: Record<string, ScreenCell>
 }
 
@@ -33,7 +33,7 @@ export type SwitchEntry =
   | { type: 'null1' }
 
 export interface CurtainPage {
-  /** Device id of the cloth (the opaque curtain), or of a single curtain; empty: none. */
+  /** Device id of the cloth (the opaque curtain), or of the only curtain. Empty if there is none. */
   devId0: string
   ep0: number
   /** Device id of the gauze, a sheer curtain behind the cloth. */

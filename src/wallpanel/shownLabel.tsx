@@ -7,7 +7,7 @@ import { type PanelItem } from './records'
 
 interface PanelItemLabelProps {
   shown: PanelItem
-  /** The panel's own room, whose name is left out. */
+  /** Id of the panel's own room. Items in this room are shown without the room's name. */
   zoneId?: string
 }
 

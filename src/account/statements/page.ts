@@ -3,7 +3,7 @@ export type Run =
 
 export interface Paragraph {
   runs: Run[]
-  /** Indent of the first line. */
+  /** Indent of the first line, in em. */
   depth?: 1 | 2 | 3
   right?: boolean
 }

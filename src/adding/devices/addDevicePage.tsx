@@ -31,8 +31,8 @@ import { useNewcomers } from './newcomers'
 const speaksZigbee3 = (devType = '') => ['gwq44', 'gwq49'].includes(devType)
 
 /**
- * Offers to open the settings of a gateway that supports Zigbee 3.0: devices that support nothing
- * else are added there.
+ * For device types that only support Zigbee 3.0, which are added in the settings of the gateway:
+ * offers to open these settings, or explains that the gateway doesn't support Zigbee 3.0.
  */
 async function offerZigbee3Settings(gateway: string, replace: (devId: string) => void) {
   const title = lan_str('house_hint')
@@ -66,7 +66,8 @@ export function AddDevicePage({ route, navigation }: ScreenProps<'Device_Add'>) 
   const [, run] = useBusy()
   const replace = useReplacing()
   useStartPairing({ gateway, isZigbee3 })
-  // Re-render on focus: the store doesn't report which new devices were set up on other pages.
+  // Re-render on focus, to update the list of new devices: the store doesn't report which of them
+  // were set up on other pages.
   useIsFocused()
   const newcomers = useNewcomers()
   const gateways = useOtherGateways()

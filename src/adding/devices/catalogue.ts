@@ -25,7 +25,7 @@ export const needsZigbee3 = ({ adapterType }: DeviceType) => String(adapterType)
 
 export interface CatalogueQuery {
   language: string
-  /** Gateway whose catalogue is loaded; empty if the user has no house yet. */
+  /** Id of the gateway whose catalogue of device types is loaded; empty if the user has no house yet. */
   deviceId: string
   onlyGateways: boolean
   isZigbee3: boolean

@@ -43,8 +43,8 @@ interface CatalogueViewProps {
 }
 
 /**
- * All device types by category. The category list at the side scrolls to a category, and highlights
- * the one in view.
+ * All device types by category, beside a list of the categories. A tap on a category scrolls to its
+ * device types, and the category in view is highlighted.
  */
 export function CatalogueView({ categories, onChoose }: CatalogueViewProps) {
   const [selected, setSelected] = useState(0)
@@ -59,7 +59,8 @@ export function CatalogueView({ categories, onChoose }: CatalogueViewProps) {
     page.current?.scrollTo({ y: tops.current[index] ?? 0 })
   }
   function highlightVisible(y: number) {
-    // Programmatic scroll to a category: don't change the highlighted one on the way.
+    // During a programmatic scroll to a category, don't highlight the categories that are scrolled
+    // past.
     if (programmaticScroll.isRunning())
       return programmaticScroll.start(() => {}, SCROLL_SETTLE_TIME)
     setSelected(
@@ -100,7 +101,8 @@ export function CatalogueView({ categories, onChoose }: CatalogueViewProps) {
         {categories.map(({ categoryKey, categoryName, deviceTypes }, index) => (
           <View
             key={categoryKey}
-            // Lets the last category scroll up to the top as well.
+            // Makes the last category at least as tall as the view, so that it can be scrolled to
+            // the top as well.
             style={index === categories.length - 1 && { minHeight: height }}
             onLayout={({ nativeEvent }) => (tops.current[index] = nativeEvent.layout.y)}
           >

@@ -17,7 +17,10 @@ const wrapper = ({ children }: { children: ReactNode }) => (
 
 type Device = Partial<SvcRecord> & { devId: string }
 
-/** Loads the device list. By default a device is of type Aa, online, and has joined at 100. */
+/**
+ * Loads a device list into the store. By default, a device is of type Aa and online, and its join
+ * time is 100.
+ */
 function loadDevices(...devices: Device[]) {
   const records = devices.map((one) => ({ ep: 1, state: '1', devType: 'Aa', addTime: 100, ...one }))
   const sevlist = Object.fromEntries(records.map((one) => [`${one.devId}_1`, one]))
@@ -25,8 +28,8 @@ function loadDevices(...devices: Device[]) {
 }
 
 /**
- * Joins devices while the phone is connected: each one reports as online, then the device list is
- * loaded.
+ * Simulates devices that join while the phone is connected: each one reports as online, then the
+ * device list is loaded.
  */
 function joinDevices(...devices: Device[]) {
   for (const { devId } of devices)

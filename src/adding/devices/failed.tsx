@@ -12,7 +12,8 @@ export function FailedView({ route }: ScreenProps<'Device_Add_Fail'>) {
   const start = route.params?.devType === 'HUE' ? 'Device_Add_HUE' : 'Device_Add_Guide1'
 
   function retry() {
-    // Go back one page if there is no guide to return to, as for some devices.
+    // Some devices are added without a guide, so there is no first guide page to return to: then go
+    // back one page.
     const isOpen = navigation.getState()?.routes.some(({ name }) => name === start)
     if (isOpen) NavigationService.navigate(start)
     else navigation.goBack()

@@ -12,8 +12,8 @@ import { linesOf, stepOf } from './steps'
 const { deviceIcon } = ImageRegistry
 
 /**
- * Pictures of wall panels, and of the gateway with a screen. The texts on these screens are in
- * Chinese, or in English for all other languages.
+ * Pictures for devices with a screen: wall panels and a gateway. The first picture has Chinese
+ * texts, the second English ones, which all other languages use.
  */
 const ownPictures = {
   gwq45: () => [deviceIcon.icon_lmd_add_guide_cn, deviceIcon.icon_lmd_add_guide_en],

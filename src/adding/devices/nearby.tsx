@@ -46,8 +46,9 @@ function Newcomer({ devId, isChosen, onPress }: NewcomerProps) {
 }
 
 /**
- * List of devices that have just joined. The user unticks devices of other people, which are then
- * deleted from the house, and sets up the others.
+ * List of devices that have just joined, all ticked at first. Users untick devices that aren't
+ * theirs. When they go on to the setup, unticked devices are deleted from the house, and the others
+ * are set up.
  */
 function Newcomers({ devIds }: { devIds: string[] }) {
   const [unwanted, setUnwanted] = useState<string[]>([])
@@ -93,7 +94,7 @@ interface NearbyProps {
   newcomers: string[]
   gateways: NearbyGateway[]
   onlyGateways: boolean
-  /** Opens the catalogue tab, which leads to the guides. */
+  /** Opens the tab with the catalogue, where the user selects a device type to open its guide. */
   onGuides(): void
 }
 

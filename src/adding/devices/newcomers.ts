@@ -14,13 +14,13 @@ interface Session {
   gwId: string
   /** Start time in seconds, by the phone's clock. */
   began: number
-  /** Join times of devices that aren't new, by device id. */
+  /** Devices that aren't new: device id → join time. */
   baseline: Map<string, unknown>
-  /** Set once the device list was loaded, so that all earlier devices are known. */
+  /** Whether `baseline` contains all earlier devices: true once the device list has loaded. */
   isBaselineComplete: boolean
-  /** Devices that reported as online for the first time during the session. */
+  /** Ids of the devices whose first online report came during the session. */
   newlyReported: Set<string>
-  /** Devices that a guide has already taken over, by id with their join time. */
+  /** Devices for which a guide has already opened the setup: device id → join time. */
   claimed: Map<string, unknown>
 }
 
@@ -45,7 +45,10 @@ function createSession(state: RootState): Session {
   }
 }
 
-/** One session for all pages, as devices can also join while a guide covers the list of new devices. */
+/**
+ * One session shared by all pages: devices can also join while a guide covers the page with the
+ * list of new devices.
+ */
 let session: Session | undefined
 
 const copyJoinTimes = (devIds: string[], map?: Map<string, unknown>) =>
@@ -57,16 +60,16 @@ const copyJoinTimes = (devIds: string[], map?: Map<string, unknown>) =>
 export const markSetUp = (...devIds: string[]) => copyJoinTimes(devIds, session?.baseline)
 
 /**
- * Marks devices as taken over by a guide: other guides stop waiting for them, but they stay listed
- * as new until `markSetUp`.
+ * Marks devices for which a guide opens the setup: other guides stop waiting for them, but they
+ * stay listed as new until `markSetUp`.
  */
 export const claimDevice = (devIds: string[]) => copyJoinTimes(devIds, session?.claimed)
 
 /**
- * Whether a device has joined during the session. For a known device, its join time has changed.
- * For an unknown device, its first online report came during the session, or its join time is later
- * than the start of the session. The latter is only a fallback for online reports that the phone
- * missed, as the gateway's clock may differ from the phone's.
+ * Whether a device has joined during the session. A device that was known before has joined again
+ * if its join time has changed. An unknown device has joined if its first online report came during
+ * the session. If the phone missed that report, a join time after the start of the session counts
+ * as well. This is only a fallback, as the gateway's clock may differ from the phone's.
  */
 function hasJoined({ devId, addTime }: SvcRecord, { began, baseline, newlyReported }: Session) {
   const last = baseline.get(devId)
@@ -74,7 +77,10 @@ function hasJoined({ devId, addTime }: SvcRecord, { began, baseline, newlyReport
   return Number(addTime) > began || (newlyReported.has(devId) && !baseline.has(devId))
 }
 
-/** Reloads the join time of a known device. If it was paired again, only that time has changed. */
+/**
+ * Reloads the join time of a known device: it is the only value that changes when the device is
+ * paired again.
+ */
 async function updateAddTime(devId: string) {
   const [answer] = await readFeatures(devId, { endpoint: 0, featureId: '3', attrId: '5' })
   const isGiven = answer.status >= 0 && !!answer.attrValue
@@ -82,8 +88,9 @@ async function updateAddTime(devId: string) {
 }
 
 /**
- * Runs before the store handles the same event: if the device list is complete and the store
- * doesn't contain the device yet, it has just joined.
+ * Handles the online report of a device before the store does. If the complete device list doesn't
+ * contain the device yet, the device has just joined. A known device of the `awaited` type may have
+ * been paired again, so its join time is reloaded.
  */
 function onOnlineReport({ devId, type, isOnline }: OnlineReport, awaited?: string) {
   if (!session?.isBaselineComplete) return
@@ -93,8 +100,8 @@ function onOnlineReport({ devId, type, isOnline }: OnlineReport, awaited?: strin
 }
 
 /**
- * Whether a guide has taken over the device since it last joined. The join time is missing if its
- * request has timed out; the device then counts as taken over.
+ * Whether a guide has opened the setup for this device since the device last joined. If the join
+ * times can't be compared, as one of them is missing after a timeout, any earlier setup counts.
  */
 function isClaimed({ devId, addTime }: SvcRecord, { claimed }: Session) {
   const last = claimed.get(devId)
@@ -122,7 +129,6 @@ function useSession(devType?: string) {
   })
   useEffect(updateBaseline, [gwId, isKnown])
   useEffect(() => {
-    // One listener per page, removed when the page closes.
     const reports = TovikSDKEmitter.addListener('dev_onlineChangeCallback', (one) =>
       onOnlineReport(one, devType),
     )
@@ -132,10 +138,10 @@ function useSession(devType?: string) {
 }
 
 /**
- * Ids of online devices that have joined during the session, in the order in which they joined. A
- * guide passes the `devType` that it waits for, and gets only devices of that type: new ones that
- * no other guide has taken over, and those that were offline when the guide opened, as they may
- * have been paired again.
+ * Ids of the online devices that have joined during the session, in the order in which they joined.
+ * A guide passes the `devType` that it waits for, and gets only devices of that type: new ones for
+ * which no other guide has opened the setup, and those that were offline when the guide opened, as
+ * they may have been paired again.
  */
 export function useNewcomers(devType?: string): string[] {
   useSession(devType)

@@ -36,8 +36,8 @@ interface Pairing {
 const idle: Pairing = { isStarting: false, endsAt: 0, errorText: '', resumedAt: 0 }
 
 /**
- * One state for all pages: a guide that opens above "Add device" waits for its device in the same
- * pairing mode.
+ * Pairing state shared by all pages: "Add device" starts the pairing mode, and a guide that opens
+ * above that page waits for its device in the same pairing mode.
  */
 let pairing = idle
 let nextCommand = pairOnMainGateway()
@@ -59,7 +59,10 @@ const reasonOf = (status: number) =>
     ? lan_str('doorbell_gateway_device_overrun')
     : gatewayErrorText('device_star_Screening_failure')
 
-/** Starts the gateway's pairing mode. An error is shown above whichever page is open by then. */
+/**
+ * Starts the gateway's pairing mode. If that fails, a dialog shows the error, whichever page is
+ * open by then.
+ */
 export async function startPairing(command = nextCommand) {
   clearTimeout(timer)
   const gwId = currentGatewayId()
@@ -84,7 +87,7 @@ export async function startPairing(command = nextCommand) {
 /** State of the gateway's pairing mode, with the error if it couldn't be started. */
 export const usePairing = () => useSyncExternalStore(subscribe, () => pairing)
 
-/** Starts pairing shortly after the page gets the focus, even if the user has left it by then. */
+/** Starts pairing shortly after the page gets the focus, even if the user has left the page by then. */
 export function useStartPairing({ gateway, isZigbee3 }: Adding) {
   useEffect(() => {
     nextCommand = commandFor({ gateway, isZigbee3 })

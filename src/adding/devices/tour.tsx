@@ -33,8 +33,8 @@ export function TourView({ route }: ScreenProps<'ZMSetSvcInfo'>) {
     else UI.Toast(lan_str('smart_no_more'), 3000, true, 'center')
   }
   function goOn() {
-    // Last service of this device: the device is set up now, while later devices stay listed as
-    // new.
+    // After the last service of a device, mark the device as set up. The devices that follow stay
+    // listed as new.
     if (!orderKeys.slice(index + 1).some((one) => deviceOf(one) === current)) markSetUp(current)
     if (isLast) NavigationService.navigate('HomeView')
     else setKey(orderKeys[index + 1]!)

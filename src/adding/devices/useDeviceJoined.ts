@@ -9,12 +9,12 @@ import { claimDevice, useNewcomers } from './newcomers'
 import { setUpParamsOf } from './setUp'
 
 /**
- * Time for the device's remaining records, and for devices paired at the same moment, to arrive
- * (ms).
+ * Delay before the setup of a new device opens (ms): meanwhile its remaining records arrive, and so
+ * do devices that were paired at the same time.
  */
 const SETTLE_TIME = 5000
 
-/** Whether the device is a door lock with a camera: then the Wi-Fi of that camera is set next. */
+/** Whether the device is a door lock with a camera. If so, the user sets the camera's Wi-Fi next. */
 const hasCamera = (devType: string) => ['Bc', 'Bn'].includes(devType)
 
 interface JoinOptions {
@@ -25,8 +25,8 @@ interface JoinOptions {
 }
 
 /**
- * Waits until a device of the type has joined, then opens its setup; after the timeout it opens the
- * error page.
+ * Waits until a device of type `devType` has joined, then opens its setup. After the timeout, opens
+ * the error page.
  */
 export function useDeviceJoined({ devType, name, endsAt }: JoinOptions) {
   const replace = useReplacing()
@@ -59,7 +59,7 @@ export function useDeviceJoined({ devType, name, endsAt }: JoinOptions) {
     } else if (isOver && !hasJoined) replace('Device_Add_Fail', { devType })
   }, [joined, devType, hasJoined, isFocused, isOver, isSettled, name, replace])
 
-  // `claimDevice` removes the devices from `joined`: continue to report success while this page
+  // `claimDevice` has removed the devices from `joined`: keep `hasJoined` true while this page
   // closes.
   return { hasJoined: hasJoined || (isSettled && !isFocused), secondsLeft }
 }

@@ -6,8 +6,9 @@ import { type NearbyGateway } from './useNearby'
 const LIMIT = 60_000
 
 /**
- * Adds a gateway to a house, under its main gateway; both gateways are in the phone's Wi-Fi.
- * Resolves to false after a timeout. If the request succeeds after that, `onLate` is called.
+ * Adds a gateway to a house, under the main gateway of that house. Both gateways have to be in the
+ * phone's Wi-Fi. Resolves to false on an error or timeout. If the request succeeds after the
+ * timeout, `onLate` is called.
  */
 export function addUnder(
   child: Pick<NearbyGateway, 'devId' | 'host' | 'devType' | 'devName'>,

@@ -16,11 +16,14 @@ import { useNewGateway } from './useNewGateway'
 import { HintedButton } from './hintedButton'
 
 export interface AuthorizeParams extends Partner {
-  /** Gateway that belongs to the partner's code; it is added after the user has agreed. */
+  /**
+   * Gateway that comes with the partner's code. It is added after the user has agreed to authorise
+   * the partner.
+   */
   next?: { gateway: NewGateway; entryPointName: EntryPointName; routeName?: string }
 }
 
-/** Model of the wall panel if it belongs to no house yet, else an empty text. */
+/** Model of a wall panel that belongs to no house yet; an empty string for all other devices. */
 async function unboundPanelModel(gatewayId: string) {
   const gatewayStatus = (await fetchGatewayStatus(gatewayId))?.data?.devices?.[0]
   const { state, subType = '' } = gatewayStatus ?? {}
@@ -31,8 +34,8 @@ const showErrorCode = (result: unknown) =>
   typeof result === 'number' ? showLookupError(result) : undefined
 
 /**
- * Asks the user to authorise a partner, that is a third-party service, for the house. The partner
- * may come with a new wall panel or gateway.
+ * Page on which the user authorises a partner, that is a third-party service, for the house. If the
+ * partner's code comes with a new wall panel or gateway, that device is added as well.
  */
 export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
   const { next, ...partner } = route.params

@@ -8,7 +8,10 @@ import { Colors, Page, Space, Text, Type } from '@/ui'
 import { isPanel } from './gatewayStatus'
 import { HintedButton } from './hintedButton'
 
-/** Choice between a new house for the gateway and one that the user already has. */
+/**
+ * Page to choose whether a new gateway gets a new house or is added to an existing house of the
+ * user.
+ */
 export function ChoiceView({ route }: ScreenProps<'Add_GW_Create_Child'>) {
   const gateway = route.params
   const { devType, deviceName, deviceId } = gateway

@@ -24,9 +24,9 @@ interface NewHouse {
 }
 
 /**
- * Creates a house on a gateway and switches to it. A house from an earlier attempt is reused.
- * Returns the house once it is the current one, or `undefined` after an error, which was shown to
- * the user.
+ * Creates a house with this gateway as its main gateway, and switches to the house. If an earlier
+ * attempt has already created the house, that house is used. Returns the house once it is the
+ * current one, or `undefined` after an error that was shown to the user.
  */
 export async function createAndEnter({ isInOldCloud, ...newHouse }: NewHouse) {
   const house = await createHouse(newHouse)

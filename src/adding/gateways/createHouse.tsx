@@ -53,7 +53,7 @@ async function proposedName() {
   return lan_str('device_mine_home', { name })
 }
 
-/** Page to create a house on a gateway that belongs to none yet. */
+/** Page to create a house with a gateway that doesn't belong to any house yet. */
 export function CreateHouseView({ route, navigation }: ScreenProps<'AddGW_CreateHouse'>) {
   const { gwInfo, routeName, v6ExistState, confirmUrl } = route.params
   const { devId, devType = '' } = gwInfo
@@ -82,7 +82,8 @@ export function CreateHouseView({ route, navigation }: ScreenProps<'AddGW_Create
     // Wait until this page is in front again: the page of a ringing doorbell may cover it.
     await new Promise<void>(whenOnTop)
     const { houseId, isOpen } = house
-    // Use the name from the result: a house from an earlier attempt may have kept its old one.
+    // Use the name that the cloud returned, not the one that the user typed: a house from an
+    // earlier attempt may have kept its old name.
     const created = { houseName: house.houseName, houseId, routeName, devId, devType }
     if (isOpen)
       return ifOnTop(() => resetTo(navigation, routesFor(routeName).houseCreated, created))

@@ -13,7 +13,10 @@ export interface NewGateway extends Partial<Partner> {
 
 /** Status of a gateway in the cloud. */
 export interface GatewayStatus {
-  /** "0" belongs to no house, "1" in a house, "2" to "8" can't be added as it is. */
+  /**
+   * "0": the gateway belongs to no house. "1": it is in a house. "2" to "8": it can't be added as
+   * it is, for the reasons in `stepsByState`.
+   */
   state: string | number
   /** "0" if the gateway is offline. */
   deviceState: string | number
@@ -37,34 +40,37 @@ export const fetchGatewayStatus = (deviceIds: string) =>
 export const isPanel = (devType: string) => ['gwq48', 'gwq49'].includes(devType)
 export const isMini = (devType: string) => devType === 'gwq47'
 
-/** Page from which a gateway is added. Its options decide on the next step. */
+/** Page from which the user adds a gateway, such as the scanner. Its options determine the next step. */
 export interface EntryPoint {
-  /** Set if the user selects a gateway to move a house to it. */
+  /**
+   * Set if the user selects a new gateway for an existing house: the house is then moved to that
+   * gateway.
+   */
   moves?: boolean
-  /** New wall panels get their introduction page first. */
+  /** Opens the introduction page first if the gateway is a new wall panel. */
   introducesPanels?: boolean
-  /** Wall panels that are already in another user's house get the introduction page, too. */
+  /** Opens the introduction page also for wall panels that are already in another user's house. */
   introducesTaken?: boolean
   /**
-   * Which mini gateways get the Wi-Fi setup first: "lost" those that the cloud can't find,
-   * "offline" also those that it lists as offline, "all" every one.
+   * Mini gateways for which the Wi-Fi setup opens first. "lost": those that the cloud can't find.
+   * "offline": also those that the cloud lists as offline. "all": every mini gateway.
    */
   minis?: 'lost' | 'offline' | 'all'
   /**
-   * Lets users with a house choose between a new house and an existing one. Not set if an earlier
-   * page has already offered that choice.
+   * Lets users who already have a house choose whether to create another one for the gateway or to
+   * add the gateway to an existing one. Not set if an earlier page has already offered that choice.
    */
   offersChoice?: boolean
   /**
-   * Users who already have a house have confirmed on an earlier page, with "Create new Place", that
-   * they want another one.
+   * Set if an earlier page has a button "Create new Place": users who already have a house have
+   * confirmed there that they want another one, so they aren't asked again.
    */
   hasAsked?: boolean
-  /** The gateway was given its Wi-Fi before, so it must be online by now. */
+  /** Set if the Wi-Fi of the gateway was set up before, so that the gateway must be online by now. */
   mustBeOnline?: boolean
   /**
-   * Text of the link to the supported devices, for the notice of each next step. Notices without a
-   * text here show that link only in the maker's own build.
+   * Next step → text of the link to the supported devices, which the notice for that step shows.
+   * Notices without a text here show the link only in the maker's own build.
    */
   links?: Partial<Record<NextStep, TextKey>>
 }

@@ -8,7 +8,7 @@ interface HintedButtonProps extends ComponentProps<typeof Button> {
   hint?: string
 }
 
-/** Button with an explanation below it, such as "Create a house". */
+/** Button with a text below it that explains what the button does. */
 export const HintedButton = ({ hint, ...button }: HintedButtonProps) => (
   <View style={styles.container}>
     <Button {...button} />

@@ -13,7 +13,7 @@ export interface HouseCreatedParams {
   routeName?: string
 }
 
-/** Success page: the house was created, with its gateway. */
+/** Success page: the house was created, and the gateway was added to it. */
 export function HouseCreatedView({ route }: ScreenProps<'Mine_CreateHouseSuccess'>) {
   const { houseName, devId, devType } = route.params
   return (

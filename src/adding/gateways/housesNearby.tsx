@@ -39,8 +39,8 @@ const createdOn = ({ createTime }: CloudHouse) =>
     : undefined
 
 /**
- * Page to select one of the user's houses for a new gateway. Lists only those whose main gateway is
- * in the same network.
+ * Page to select one of the user's houses for a new gateway. Lists only houses whose main gateway
+ * was found in the phone's Wi-Fi.
  */
 export function HousesNearbyView({ route }: ScreenProps<'Device_Add_HouseList'>) {
   const { gwList, subGwInfo } = route.params

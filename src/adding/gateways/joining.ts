@@ -8,7 +8,7 @@ const inUse = () => store.getState().gwStore.houseInfo
 export const mainOf = ({ devices = [] }: CloudHouse) =>
   devices.find(({ adminFlag }) => Number(adminFlag) === 1)
 
-/** Third number of the firmware version from which a gateway can manage other gateways. */
+/** A gateway can manage other gateways if the third number of its firmware version is at least this. */
 const HOST_VERSION = 32
 
 export const canBeHost = (version: unknown) =>
@@ -17,9 +17,9 @@ export const canBeHost = (version: unknown) =>
 const LIMIT = 120_000
 
 /**
- * Adds a gateway or wall panel to a house, under its main gateway. Switches to that house first;
- * the request still goes there if the user switches again. Resolves to true once the device is
- * online in the house.
+ * Adds a gateway or wall panel to a house, under the main gateway of that house. The app switches
+ * to that house first. If the user then switches to another house, the request is still sent to the
+ * selected one. Resolves to true once the device is online in the house.
  */
 export async function joinHouse(house: CloudHouse, devId: string, signal: AbortSignal) {
   const gwId = mainOf(house)?.deviceId

@@ -26,8 +26,9 @@ export function useOtherGateways(): NearbyGateway[] {
 }
 
 /**
- * List of gateways nearby. The selected one gets a new house or is added to an existing one; if it
- * is another user's, the user can apply to join that house.
+ * List of gateways nearby. The user can create a house for the selected gateway or add the gateway
+ * to an existing house. If the gateway is in another user's house, the user can apply to join that
+ * house.
  */
 export function NearbyGateways({ gateways }: { gateways: NearbyGateway[] }) {
   const { mainGwId } = useHouse()

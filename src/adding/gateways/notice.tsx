@@ -12,11 +12,20 @@ export interface Notice {
   text: TextKey
   /** How to solve the problem. */
   method?: TextKey
-  /** Shows the name of the device. The maker's own build also shows a link to the supported devices. */
+  /**
+   * Set if the device isn't supported: the notice then shows the name of the device and, in the
+   * maker's own build, a link to the supported devices.
+   */
   isUnsupported?: boolean
-  /** Closes by itself once the gateway goes online or offline, so that its status is checked again. */
+  /**
+   * The notice closes by itself once the gateway goes online or offline, so that the gateway's
+   * status is checked again.
+   */
   closesOnChange?: boolean
-  /** Text of a link to the supported devices. If it is set, partner builds show the link as well. */
+  /**
+   * Text of a link to the supported devices. If this is set, the link is shown in all builds, not
+   * only in the maker's own.
+   */
   link?: TextKey
   /** Label of the button that opens the next page; without it the notice can only be closed. */
   agree?: TextKey

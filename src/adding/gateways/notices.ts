@@ -2,8 +2,8 @@ import { type NextStep } from './gatewayStatus'
 import { type Notice } from './notice'
 
 /**
- * Shown if a wall panel was added, but its partner couldn't be authorised: the user can scan the
- * code on the panel next.
+ * Notice that a wall panel was added, but its partner (a third-party service) couldn't be
+ * authorised. On the next page, the user can scan the code on the panel to authorise the partner.
  */
 export const partnerNotAuthorized = (devType: string): Notice => ({
   title: 'add_device_timed_out',
@@ -11,7 +11,7 @@ export const partnerNotAuthorized = (devType: string): Notice => ({
   close: 'device_scan',
 })
 
-/** Notices by next step. If the step has a page as well, the notice is shown first. */
+/** Next step → notice. If the step also opens a page, the notice is shown before that page. */
 export const notices = {
   createHouse: {
     title: 'house_new_gateway_hint',

@@ -25,8 +25,8 @@ export interface StepContext {
 }
 
 /**
- * Opens the house of this gateway if the user has no house open: the house was created, but never
- * entered.
+ * Switches to the house of this gateway if the app has no current house: the user has created the
+ * house, but never opened it.
  */
 async function openOwnHouse({ gatewayStatus, houses, whenOnTop }: StepContext) {
   const house = houses.find(({ houseId }) => houseId === gatewayStatus.houseId)

@@ -13,8 +13,8 @@ import { fetchDeviceInfo, idOf, errorNoticeOf, linkNoticeOf } from './useCode'
 
 export interface PanelCodeParams {
   /**
-   * "CreateHouse" if a house was created on the panel, "AddGWWithChild" if the panel was added to
-   * an existing one.
+   * "CreateHouse" if a new house was created for the panel, "AddGWWithChild" if the panel was added
+   * to an existing house.
    */
   routeName: string
   deviceId: string
@@ -27,8 +27,8 @@ export interface PanelCodeParams {
 const showInvalidCode = () => UI.Toast(lan_str('error_scan_code_invalid'), 3000, true, 'center')
 
 /**
- * Asks the user to confirm the partner: the scanned code may belong to a different one than the
- * user agreed to earlier.
+ * Asks the user to confirm the partner: the scanned code may belong to another partner than the one
+ * to which the user agreed earlier.
  */
 const confirmPartner = (partnerName: string) =>
   UI.confirm({
@@ -38,8 +38,8 @@ const confirmPartner = (partnerName: string) =>
   })
 
 /**
- * Scanner for the code on a partner's wall panel. It authorises the partner if that failed while
- * the panel was added.
+ * Page to scan the code on a partner's wall panel. It opens if the panel was added, but the partner
+ * couldn't be authorised: the code is used for another attempt.
  */
 export function PanelCodeView({ route, navigation }: ScreenProps<'Vudavo_Author'>) {
   const { routeName, deviceId, devType, houseName = '' } = route.params
@@ -48,8 +48,9 @@ export function PanelCodeView({ route, navigation }: ScreenProps<'Vudavo_Author'
   const whenOnTop = useWhenOnTop()
 
   /**
-   * Looks up the scanned code. Returns the partner's confirmation path for this very panel, or a
-   * notice with the reason against it; `undefined` after an error that was already shown.
+   * Looks up the scanned code in the cloud. If the code belongs to this panel, returns the path of
+   * the request that authorises the partner. Returns a notice if the cloud rejects the code, and
+   * `undefined` if a toast has already shown the error.
    */
   async function lookUpConfirmation(code: string) {
     const path = partnerPath(code)

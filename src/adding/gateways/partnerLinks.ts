@@ -1,13 +1,16 @@
 import { tryRequest, dataOrUndefined, HttpClient } from '@/app/cloud'
 import { config } from '@/app/config'
 
-/** Third-party service that shows a code, by which the user can authorise it for a house. */
+/**
+ * Third-party service that the user can authorise for a house by scanning a code that the service
+ * provides.
+ */
 export interface Partner {
   /** Path of the cloud request that authorises the partner. */
   confirmUrl: string
   partnerName: string
   partnerImage: string
-  /** Gateway that belongs to the partner's code, empty if there is none. */
+  /** Id of the gateway that comes with the partner's code; empty if there is none. */
   gatewayId: string
 }
 
@@ -20,9 +23,9 @@ function parseUrl(address: string) {
 }
 
 /**
- * Path and query of an address on one of the cloud's own hosts, else `undefined`. Compares the
- * whole origin, as requests carry the user's token and a foreign host name may begin with the same
- * text.
+ * Path and query of a URL on one of the cloud's own hosts; `undefined` for any other URL. Compares
+ * the whole origin, not just the start of the URL: requests contain the user's token, and the name
+ * of a foreign host may begin like that of the cloud.
  */
 export function cloudPath(address: string): string | undefined {
   const asked = parseUrl(address)
@@ -33,14 +36,15 @@ export function cloudPath(address: string): string | undefined {
 
 const LINKS = '/iot/v7/oauth/partner'
 /**
- * Path of the partner lookup, followed by one device id at most. The id has to contain a digit: a
- * word in its place would be a command to the cloud, such as to authorise somebody.
+ * Path of the request that looks up a partner, optionally followed by a device id. The id has to
+ * contain a digit: a word without digits could be a different request to the cloud, such as one
+ * that authorises somebody.
  */
 const linkPattern = new RegExp(`^${LINKS}(/(?=[a-z]*\\d)[a-z\\d]+)?$`, 'i')
 
 /**
- * Path of the request that looks up a partner by a scanned address, `undefined` for all other
- * addresses. Anybody can print a code, so a code must not trigger any other request.
+ * Path of the request that looks up a partner, taken from a scanned URL; `undefined` for any other
+ * URL. Anybody can print a code, so a code must not trigger any other request.
  */
 export function partnerPath(address: string): string | undefined {
   const [path = '', query] = (cloudPath(address) ?? '').split('?')

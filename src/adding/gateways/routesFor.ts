@@ -1,6 +1,6 @@
 /**
- * Routes of the pages that add a gateway. Each page has two: one if the user comes from "Add
- * device" (`routeName` "DeviceAdd"), one if the user comes from the list of houses.
+ * Routes of the pages that add a gateway. Each page has two routes: one for users who come from
+ * "Add device" (`routeName` is "DeviceAdd"), and one for users who come from the list of houses.
  */
 export const routesFor = (routeName?: string) =>
   routeName === 'DeviceAdd' ? addDeviceRoutes : houseListRoutes

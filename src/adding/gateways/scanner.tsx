@@ -20,13 +20,19 @@ export interface QrScanParams {
   /** Device type and name from the guide that has opened the scanner. */
   devType?: string
   deviceName?: string
-  /** Set if the user scans a gateway to move a house to it. */
+  /**
+   * Set if the user scans a new gateway for an existing house: the house is then moved to that
+   * gateway.
+   */
   dataMigrate?: boolean
 }
 
 const cameras = ['KX61', 'KX62', 'KX63', 'KX64']
 
-/** Code scanner for everything that can be added: gateways, devices and partners. */
+/**
+ * Page to scan the code of anything that can be added: a gateway, a device, or a partner (a
+ * third-party service).
+ */
 export function QrScanView({ route }: ScreenProps<'Device_QRScan'>) {
   const { routeName, canInput, devType = '', dataMigrate } = route.params ?? {}
   const readAny = useCodeLookup(dataMigrate ? 'move' : 'scanner', routeName)

@@ -18,7 +18,7 @@ export function TypedIdView({ route }: ScreenProps<'AddGW_InputID'>) {
   async function send() {
     setError('')
     const outcome = await read(id)
-    // Show the id without the code's prefix, unless the user has edited it since.
+    // Remove the code's prefix from the text field, unless the user has edited the text since.
     setId((typed) => (typed === id ? idOf(id) : typed))
     if (typeof outcome === 'number') setError(parserErrorCode(outcome))
   }

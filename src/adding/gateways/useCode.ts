@@ -22,10 +22,13 @@ import { useNewGateway } from './useNewGateway'
 /** Device id in a scanned code, without the prefix that the codes of some gateways have. */
 export const idOf = (code: string) => (/^(GWMN|Pelvaron)/.test(code) ? code.slice(6) : code)
 
-/** Rejects codes that are longer than those of any device or partner, or contain control characters. */
+/**
+ * Whether a scanned text can be the code of a device or partner: it must not be too long or contain
+ * control characters.
+ */
 const isReadable = (code: string) => code.length <= 512 && !/\p{Cc}/u.test(code)
 
-/** Notices for devices that are unknown, illegal or unsupported, by the cloud's error code. */
+/** Error code of the cloud → notice, for devices that are unknown, illegal or unsupported. */
 const errorNotices: Partial<Record<number, Notice>> = {
   1000010: { title: 'upgrade_not_support_device', text: 'error_scan_code_invalid' },
   3000022: { title: 'device_unknown', text: 'device_unknown_not_in_storage' },
@@ -34,7 +37,10 @@ const errorNotices: Partial<Record<number, Notice>> = {
 }
 export const errorNoticeOf = (resultCode: number) => errorNotices[resultCode]
 
-/** Notices for partner codes that are expired, unknown or unsupported, by their state. */
+/**
+ * State that the cloud returns for a partner's code → notice, for codes that are expired, unknown
+ * or unsupported.
+ */
 const linkNotices: Partial<Record<string, Notice>> = {
   1: { title: 'error_scan_code_invalid', text: 'device_qr_timeout' },
   2: { title: 'device_unknown', text: 'upgrade_not_in_storage' },
@@ -53,8 +59,8 @@ interface ReadDevice extends NewDevice {
 
 const fromCode = ({ code }: ReadDevice) => addCamera(code)
 /**
- * Types that don't join through a gateway. They have their own add flow, as the cloud has no guide
- * for them.
+ * Device type → flow that opens after a scan, for types that don't join through a gateway. The
+ * cloud has no guide for them.
  */
 const flowsAfterScan: Partial<Record<string, OpenFlow<ReadDevice>>> = {
   IF02: page('Infrared_Guide'),
@@ -85,8 +91,8 @@ export const fetchDeviceInfo = (deviceId: string) =>
   )
 
 /**
- * "over" if the device can't be added and the reason was shown; a number is an error code of the
- * cloud that still has to be shown.
+ * "over": the device can't be added, and the user has seen the reason. A number: an error code of
+ * the cloud, which the caller has to show. `undefined`: there is nothing left to do.
  */
 type Outcome = 'over' | number | undefined
 
@@ -101,8 +107,8 @@ export function useCodeLookup(entryPointName: EntryPointName, routeName?: string
   const ifOnTop = useIfOnTop()
 
   /**
-   * Device type for notices if the code doesn't contain one: an id typed by hand is assumed to be
-   * that of a gateway.
+   * Device type that notices assume if the type is unknown: an id typed by hand probably belongs to
+   * a gateway.
    */
   const assumedType = entryPointName === 'typedId' ? 'gw' : ''
   async function showRejection(

@@ -4,11 +4,17 @@ import { TovikSDKEmitter, TovikSDKManager, type BridgeEvents } from '@/platform/
 
 export type NearbyGateway = BridgeEvents['dev_scanLanDevCallback']['device']
 
-/** Time for further gateways to respond after the first one (ms), so that the list doesn't jump. */
+/**
+ * Delay between the first response and the display of the list (ms): other gateways respond in the
+ * meantime, so the list doesn't jump.
+ */
 const COLLECT_TIME = 3000
 const SEARCH_TIMEOUT = 10_000
 
-/** Renames the fields of a found gateway to those of the cloud and of the pages that add it. */
+/**
+ * Converts a gateway that was found in the Wi-Fi to the field names that the cloud and the pages
+ * for adding gateways use.
+ */
 export const toNewGateway = ({ devId: deviceId, devType, devName: deviceName }: NearbyGateway) => ({
   deviceId,
   devType,
@@ -16,8 +22,8 @@ export const toNewGateway = ({ devId: deviceId, devType, devName: deviceName }: 
 })
 
 /**
- * Searches the phone's Wi-Fi for gateways. Empty until the first responses were collected; if there
- * are none before the timeout, `onNothing` is called.
+ * Searches the phone's Wi-Fi for gateways and returns them. The list stays empty until the first
+ * responses have been collected. If no gateway responds before the timeout, `onNothing` is called.
  */
 export function useNearby(onNothing?: () => void) {
   const [found, setFound] = useState<NearbyGateway[]>([])

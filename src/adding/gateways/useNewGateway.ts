@@ -22,16 +22,17 @@ import {
 import { showNotice, type Notice } from './notice'
 import { notices } from './notices'
 
-/** Model that has to be unplugged and plugged in again for its upgrade. */
+/** Gateway model that the user has to unplug and plug in again to upgrade it. */
 const NEEDS_REPLUGGING = 'gwq46'
 
 /** Error code: the cloud can't reach the gateway. */
 const OUT_OF_REACH = 20150
 
 /**
- * `add` fetches a gateway's status from the cloud, opens the next step, and returns that step or
- * the error code of the request. This is repeated whenever the gateway goes online or offline.
- * `watch` sets a gateway whose status is fetched only after such a change.
+ * Hook to add a gateway. `add` fetches the status of the gateway from the cloud, opens the next
+ * step, and returns that step or the error code of the request. This is repeated whenever the
+ * gateway goes online or offline. `watch` selects a gateway without fetching its status at once:
+ * the status is fetched when the gateway next goes online or offline.
  */
 export function useNewGateway(entryPointName: EntryPointName, routeName?: string) {
   const entryPoint: EntryPoint = entryPoints[entryPointName]
@@ -102,7 +103,8 @@ export function useNewGateway(entryPointName: EntryPointName, routeName?: string
     })
     return () => {
       listener.remove()
-      // Forget the gateway: it may have been added on the pages above before the user comes back.
+      // Forget the gateway when another page opens above this one: by the time the user comes back,
+      // the gateway may have been added there.
       last.current = undefined
     }
   }, [isFocused])

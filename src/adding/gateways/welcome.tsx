@@ -15,7 +15,10 @@ import { isSuggested } from '../rooms/suggestedRooms'
 
 import { isPanel } from './gatewayStatus'
 
-/** Endpoints of a gateway that are assigned to its room, by model. */
+/**
+ * Gateway model → endpoints that are assigned to the room of the gateway. All other models only
+ * have endpoint 1 assigned.
+ */
 const endpoints: Partial<Record<string, number[]>> = {
   gwq47: [1, 2, 3],
   gwq48: [1, 2, 3, 4, 5],
@@ -31,8 +34,8 @@ interface WelcomeProps {
 }
 
 /**
- * Success page for a gateway or wall panel in the current house. The user selects its room, and a
- * panel gets its initial layout.
+ * Success page for a gateway or wall panel in the current house. The user selects a room for the
+ * device, and a wall panel gets its initial layout.
  */
 export function Welcome({ devId, devType, picture, title, children }: WelcomeProps) {
   const [host] = useState(currentGatewayId)
@@ -42,8 +45,8 @@ export function Welcome({ devId, devType, picture, title, children }: WelcomePro
   const whenOnTop = useWhenOnTop()
   const { top } = useSafeAreaInsets()
 
-  // Last saved room, to save each choice only once. A user who returns from adding more devices may
-  // select another one.
+  // Room that was saved last, so that the same room isn't saved twice. The user may come back to
+  // this page after adding more devices, and select another room.
   const lastSaved = useRef<{ zoneId?: string; hasFailed?: boolean }>(undefined)
   async function saveRoom() {
     if (lastSaved.current && (!room || room.zoneId === lastSaved.current.zoneId)) return

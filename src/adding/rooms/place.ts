@@ -8,7 +8,10 @@ interface Placed {
   devId: string
   /** Main gateway of the device's house. */
   host: string
-  /** Endpoints to assign if the room still has to be created. */
+  /**
+   * Endpoints to assign if the room is only a suggestion that still has to be created. For existing
+   * rooms, `assignRoom` determines the endpoints.
+   */
   endpoints: number[]
 }
 
@@ -16,8 +19,8 @@ const recordsOf = (devId: string) =>
   Object.values(store.getState().devStore.sevmap).filter((record) => record.devId === devId)
 
 /**
- * Assigns a new device to a room, which is created if it was only suggested. Returns the gateway's
- * status code.
+ * Assigns a new device to a room. If the room was only suggested, it is created at the same time.
+ * Returns the gateway's status code.
  */
 export async function assignRoom(room: RoomInfo, { devId, host, endpoints }: Placed) {
   if (isSuggested(room)) {

@@ -8,8 +8,8 @@ import { lan_str } from '@/i18n'
 import { isSuggested, suggestedRooms } from './suggestedRooms'
 
 /**
- * Form row to select the room for a new device, with the selected room. A house without rooms gets
- * suggested ones.
+ * Returns the room that the user has selected for a new device, and the form row to select it. If
+ * the house has no rooms, the row offers suggested ones.
  */
 export function useRoomChoice() {
   const [zoneId, setZoneId] = useState('')
@@ -18,7 +18,8 @@ export function useRoomChoice() {
   const isKnown = useAppSelector((state) => isLoaded(state, 'rooms', 'floors'))
   const isBare = isKnown && !roomlist.length && !floorlist.length
   const rooms = isBare ? suggestedRooms() : byNumber(roomlist)
-  // A suggested room is gone once somebody has created real ones: then none is selected.
+  // `undefined` if the user had selected a suggested room, but somebody has created real rooms
+  // since: they replace the suggested ones.
   const room = rooms.find((one) => one.zoneId === zoneId)
   const field = (
     <RoomField

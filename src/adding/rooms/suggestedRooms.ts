@@ -1,7 +1,7 @@
 import { type RoomInfo } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 
-/** Names of the rooms suggested to a house without rooms, by the number of their picture. */
+/** Rooms that are suggested to a house without rooms: number of the room's picture → name. */
 const suggested: Record<string, TextKey> = {
   1: 'verireri_room_1',
   3: 'vudavo_bedroom',

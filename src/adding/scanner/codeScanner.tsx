@@ -18,15 +18,15 @@ function NoCamera({ onFail }: { onFail(): void }) {
   return null
 }
 
-// Lazy: the app starts without loading the scanner.
+// Imported only when a page with the scanner opens: the app doesn't need the scanner at startup.
 const CodeCamera = lazy(() => import('@/platform/codeCamera').catch(() => ({ default: NoCamera })))
 
 const OUT_OF_SIGHT = 2000
 const RETRY_DELAY = 3000
 
 /**
- * Filters duplicates: reports a code only once while it stays in view. If the code hasn't opened
- * another page, it is reported again after a delay.
+ * Filters duplicates: calls `onCode` only once while a code stays in view. If the code hasn't
+ * opened another page, `onCode` is called again after a delay.
  */
 function useDistinctCodes(onCode: CodeScannerProps['onCode']) {
   const last = useRef({ text: '', at: 0 })

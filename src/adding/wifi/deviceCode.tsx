@@ -10,8 +10,8 @@ const CodePicture = lazy(async () => ({
 const SIZE = 240
 
 /**
- * Code for the user to hold in front of a new device. The maker's library provides its text or a
- * finished picture.
+ * QR code that the user holds in front of a new device. `ask` gets the code from the maker's
+ * library, either as a text or as a finished picture.
  */
 export function DeviceCode({ ask }: { ask(): Promise<string> }) {
   const { data, hasFailed, refetch } = useQuery('code', ask)

@@ -15,8 +15,8 @@ import { heldSecrets } from './heldSecrets'
 const SIZE = 400
 
 /**
- * Id of the doorbell's request to be added, which may arrive before the user opens the page that
- * accepts it.
+ * Id of the request that a doorbell sends to be added. The request may arrive before the user opens
+ * the next page, which accepts it.
  */
 function useRequest() {
   const reqid = useRef('')

@@ -13,7 +13,10 @@ const get = jest.spyOn(HttpClient, 'get')
 const post = jest.spyOn(HttpClient, 'post')
 const ok = <Data>(data?: Data): CloudReply<Data> => ({ resultCode: 0, data })
 
-/** Starts a flow. The returned object shows the outcome as soon as there is one. */
+/**
+ * Starts a flow. In the returned object, `outcome` is "waits" until the flow has a result, and
+ * `leave` cancels the flow.
+ */
 function begin<Device>(flow: Flow<Device>, device: Device) {
   const scope = createCancelScope()
   const wait: { outcome?: unknown; leave(): void } = { outcome: 'waits', leave: scope.cancel }

@@ -7,7 +7,7 @@ import { bindDevice, bindingOf } from '../binding'
 
 import { type CancelScope } from './cancelScope'
 
-/** Wi-Fi that a new device gets. */
+/** Name and password of the Wi-Fi for a new device. */
 export interface Wifi {
   wifiName: string
   wifiPwd: string
@@ -17,19 +17,19 @@ export interface Wifi {
 export type Bindable = Omit<Parameters<typeof bindDevice>[0], 'houseId'>
 
 /**
- * Result of `provision`: a device that has its Wi-Fi and still has to be bound, one that is already
- * in the house, the page to open next, or "known" if the device turned out to belong to the house
- * before.
+ * Result of `provision`. `bind`: the device is connected and still has to be bound to the house.
+ * `devId`: the device is already in the house. `open`: the page to open next. "known": the device
+ * was added earlier, and only its Wi-Fi has changed.
  */
 export type ProvisionResult =
   { bind: Bindable } | { devId: string } | { open: RouteName; params?: object } | 'known'
 
 /**
- * How one kind of device gets its Wi-Fi and is added to the house while the user waits. The same
- * page runs all flows and contains nothing specific to a maker.
+ * Describes how one kind of device is connected to the Wi-Fi and added to the house while the user
+ * waits. `WaitView` runs the flows of all devices, so everything that is specific to a maker
+ * belongs in the flow.
  */
 export interface Flow<Device> {
-  /** Text shown while the user waits. */
   waitingText: TextKey
   /** Timeout for the whole flow (ms). */
   limit: number
@@ -40,9 +40,9 @@ export interface Flow<Device> {
   searchLimit?: number
   /** Text of the QR code that the device reads from the phone's screen. */
   code?(device: Device): Promise<string>
-  /** Gives the device its Wi-Fi; `undefined` if that has failed. */
+  /** Connects the device to the Wi-Fi. Resolves to `undefined` on failure. */
   provision(device: Device, scope: CancelScope): Promise<ProvisionResult | undefined>
-  /** Stops whatever the maker's library may still be doing. */
+  /** Called when the waiting page closes, to stop whatever the maker's library is still doing. */
   stop?(device: Device): void
   /** Set to wait for the device's first online report before it counts as added. */
   waitsForOnlineReport?: boolean
@@ -54,7 +54,10 @@ export interface Flow<Device> {
 
 const RETRY_DELAY = 2000
 
-/** Calls a maker's library, with one retry: the phone may just have changed its network. */
+/**
+ * Calls a maker's library and retries once after a failure: the phone may just have changed its
+ * network.
+ */
 export async function withRetry<Result>(
   scope: CancelScope,
   ask: () => Promise<Result | undefined>,

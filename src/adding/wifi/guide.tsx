@@ -11,7 +11,10 @@ import { useBackToAddDevice } from '../useBackToAddDevice'
 
 import { lightOf, needsTick, networkPage, pictureOf, stepsOf } from './guides'
 
-/** Instructions for a new device, before its code is scanned or its Wi-Fi is entered. */
+/**
+ * Page with instructions for a new device. The user then scans the code of the device or enters the
+ * Wi-Fi.
+ */
 export function GuideView({ route, navigation }: ScreenProps<'Ai_CameraAddGuide'>) {
   const { devType, name: deviceName } = route.params
   const { steps, button } = stepsOf(devType)

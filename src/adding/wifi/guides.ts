@@ -4,17 +4,29 @@ import { ImageRegistry } from '@/ui'
 
 type Picture = keyof typeof ImageRegistry.deviceStateImg
 
-/** Instructions for a new device before the user scans its code. */
+/**
+ * Instructions for one type of device, shown before the user scans the device's code or enters the
+ * Wi-Fi.
+ */
 interface Guide {
   picture: Picture
-  /** A step of several texts shows them as a list, separated by commas. */
+  /**
+   * Texts of the steps. If one step consists of several texts, they are joined into a list with
+   * commas.
+   */
   steps: (TextKey | TextKey[])[]
-  /** Picture of the light on a device that is ready. */
+  /**
+   * Picture that shows how the light of the device looks when the device is ready for the Wi-Fi
+   * setup.
+   */
   light?: Picture
   button?: TextKey
   /** The user has to confirm the steps before the next page can be opened. */
   needsTick?: true
-  /** Page to enter the Wi-Fi, for a device that needs no code. */
+  /**
+   * Page to enter the Wi-Fi, for devices without a code. For all other devices, the scanner opens
+   * next.
+   */
   network?: RouteName
 }
 

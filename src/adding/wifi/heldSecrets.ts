@@ -3,11 +3,11 @@ import { routes } from '@/app/navigation/routeNames'
 
 import { type Bridge } from '../devices/lightBridge/bridges'
 
-/** Secrets needed to add a device: its own password, and that of its Wi-Fi. */
+/** Secrets needed to add a device: the password of the device and the password of the Wi-Fi. */
 interface Secrets {
   devicePwd?: string
   wifiPwd?: string
-  /** Light bridges that the gateway has found, each with its key. */
+  /** Light bridges that the gateway has found, each with its secret `authKey`. */
   bridges?: Bridge[]
 }
 

@@ -26,7 +26,7 @@ import { heldSecrets } from './heldSecrets'
 import { hotspotOf } from './hotspots'
 import { useWifiName } from './useWifiName'
 
-/** Page on which the phone connects to the hotspot of a new camera. */
+/** Page on which the user connects the phone to the hotspot of a new camera. */
 export function HotspotView({ route, navigation }: ScreenProps<'LC_Device_Add_SoftApView'>) {
   const { deviceName } = route.params
   const [{ devicePwd = '' }] = useState(heldSecrets.get)
@@ -36,7 +36,8 @@ export function HotspotView({ route, navigation }: ScreenProps<'LC_Device_Add_So
   const [isBusy, run] = useBusy()
   const whenOnTop = useWhenOnTop()
   useWifiName(setWifi)
-  // Offer to connect automatically again after each return to the page.
+  // Each time the page gets the focus, offer the automatic connection again, even if it has failed
+  // before.
   useFocusEffect(useCallback(() => setFailed(false), []))
 
   const isConnected = isJoined(wifi)

@@ -3,7 +3,10 @@ interface Camera {
   deviceType: string
 }
 
-/** Hotspot of a new camera: its name as phones find it, and as printed on the camera. */
+/**
+ * Hotspot of a new camera. `name` is the name that phones find, `shownName` the name as printed on
+ * the camera.
+ */
 export function hotspotOf({ deviceId, deviceType }: Camera) {
   const end = deviceId.slice(-4)
   const [mark, name, shownName] =

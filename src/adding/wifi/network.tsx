@@ -35,11 +35,14 @@ const errorOf = (text: string, longest: number) =>
 interface Params {
   deviceName?: string
   title?: string
-  /** Wi-Fi that the user has already selected from those that the device receives. */
+  /**
+   * Name of the Wi-Fi, if the user has already selected it from the networks that the device
+   * receives.
+   */
   wifiName?: string
 }
 
-/** Page to enter the Wi-Fi that a new device gets. */
+/** Page to enter the name and password of the Wi-Fi for a new device. */
 export function NetworkView({ route, navigation }: ScreenProps<keyof typeof wifiPages>) {
   const { deviceName, title, wifiName: chosen }: Params = route.params
   const { next, picture, begin, hasCable, ignoresSavedPasswords } = wifiPageOf(route.name)

@@ -135,7 +135,7 @@ const screens: [Route['getComponent'], Route['name'][], Route['options']?][] = [
   [() => require('./appliances/description').DescriptionView, ['Device_Add_JD_ProductDesc']],
 ]
 
-/** All kinds of devices share one screen for the same step, each under its own route. */
+/** For the same step, all kinds of devices use the same screen, but each kind has its own route. */
 export const routes: Route[] = screens.flatMap(([getComponent, names, options]) =>
   names.map((name) => ({ name, getComponent, options })),
 )

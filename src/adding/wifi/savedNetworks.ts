@@ -1,6 +1,6 @@
 import { userSecret } from '@/app/userSecret'
 
-/** Saved passwords by "wifi_" and the name of the network, the latest last. */
+/** Saved passwords: "wifi_" and the name of the network → password. The latest one comes last. */
 const savedPasswords = userSecret<Record<string, string>>('wifiPasswords', {})
 
 /** Maximum number of saved passwords, as a phone's secure storage can't hold long texts. */

@@ -19,24 +19,24 @@ export interface BoundDevice extends Camera, Binding {
 }
 
 /**
- * Whom the device is bound to: 1 another user's house, 2 one of this user's houses, 3 the maker's
- * own app.
+ * Owner of a device that is already bound: 1 another user's house, 2 one of this user's houses, 3
+ * the maker's own app.
  */
 type Owner = 1 | 2 | 3
 
 interface Kind {
   texts: Record<Owner, TextKey>
-  /** Values of `boundRelation` with which the device can still be added here. */
+  /** Values of `boundRelation` with which the device can still be added to the current house. */
   addableRelations: number[]
   addLabel: TextKey
-  /** Label of the close button if the device is already the user's. */
+  /** Label of the close button if the device is already in one of the user's houses. */
   ownLabel: TextKey
   /**
-   * Handler of the close button, in place of returning to the first page. If set, the button is
-   * also shown when the device can still be added.
+   * Handler of the close button. By default, the button returns to the first page, and is hidden if
+   * the device can still be added. With a handler, it is always shown.
    */
   cancel?(): void
-  /** Opens the Wi-Fi setup; devices without it are bound at once. */
+  /** Opens the Wi-Fi setup, after which the device is bound. If not set, the device is bound at once. */
   connect?(device: BoundDevice): unknown
   picture?(device: BoundDevice): ReturnType<typeof pictureOf>
 }
@@ -87,7 +87,10 @@ interface OwnerTipProps {
   navigation: ScreenProps<RouteName>['navigation']
 }
 
-/** Shows whom a device is bound to, and adds it here if that is possible and the user agrees. */
+/**
+ * Shows to whom a device is already bound. If the device can still be added to the current house,
+ * the user can do that here.
+ */
 function OwnerTip({ kind, device, navigation }: OwnerTipProps) {
   const { deviceId, deviceType, deviceName, sn, boundRelation, boundHouse } = device
   const [isBusy, run] = useBusy()
@@ -135,14 +138,14 @@ const kinds = {
   Eques_IsBind_House: ofDoorbells,
 }
 
-/** Page for a new device that turns out to be bound already. */
+/** Page for a new device that is already bound to a house or to the maker's own app. */
 export const TakenView = ({ route, navigation }: ScreenProps<keyof typeof kinds>) => (
   <OwnerTip kind={kinds[route.name]} device={route.params} navigation={navigation} />
 )
 
 /**
- * Page to add a music host. It is already connected to the network, so only its binding has to be
- * checked.
+ * Page to add a music host. Music hosts are already connected to the network, so the page only has
+ * to check whether the device is bound.
  */
 export function MusicHostView({ route, navigation }: ScreenProps<'Device_Add_HSB8_Music'>) {
   const { devId: deviceId, devType: deviceType, name: deviceName } = route.params

@@ -8,7 +8,8 @@ import { useWifiName } from './useWifiName'
 
 const mockPhone = { ssid: 'Linden', isAllowed: false }
 
-// Uses the real library, which caches its last result, on a phone that reports no network changes.
+// Uses the real library instead of a mock, as the test depends on its cache of the last result. The
+// native module below simulates a phone that reports no network changes.
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/src/index.ts'),
 )

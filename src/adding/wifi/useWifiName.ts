@@ -12,15 +12,18 @@ import { UI, useIsMounted } from '@/ui'
 const showToast = (key: TextKey) => UI.Toast(lan_str(key), 3000, true, 'bottom')
 
 /**
- * The Android SDK has to be notified each time that the location permission is granted. Only checks
- * the permission, as a request would send the app to the background.
+ * Notifies the Android SDK if the location permission is granted, which is necessary each time. The
+ * permission is only checked, not requested, as a request would send the app to the background.
  */
 async function notifyPermissionGranted() {
   if (Platform.OS === 'android' && (await location.isAllowed()))
     TovikSDKManager.checkFloatWindowOpen()
 }
 
-/** Phones only reveal the name of their Wi-Fi to apps with the location permission: requests it. */
+/**
+ * Requests the location permission and returns the name of the phone's Wi-Fi: phones only reveal
+ * the name to apps with that permission.
+ */
 async function askForName() {
   if (Platform.OS === 'web' || !(await location.ask())) return undefined
   void notifyPermissionGranted()
@@ -28,8 +31,9 @@ async function askForName() {
 }
 
 /**
- * Reports the name of the phone's Wi-Fi, and again after each change. It is read when the page or
- * the app comes to the foreground; the location permission is requested once.
+ * Calls `onName` with the name of the phone's Wi-Fi, and again after each change. The name is read
+ * when the page or the app comes to the foreground. If the location permission is missing, it is
+ * requested once.
  */
 export function useWifiName(onName: (name: string) => void, isWanted = true) {
   const latest = useRef(onName)
@@ -59,8 +63,8 @@ export function useWifiName(onName: (name: string) => void, isWanted = true) {
     const mayAsk = !hasAsked.current
     hasAsked.current = true
     const name = mayAsk ? await askForName() : undefined
-    // Not in browsers, which have no location permission that reveals the Wi-Fi name: the hint to
-    // grant it would be wrong.
+    // No toast in browsers: it asks the user to grant the location permission, but in browsers that
+    // permission doesn't reveal the Wi-Fi name.
     if (isOpen() && !reportName(name) && Platform.OS !== 'web') showToast('device_lock_phone_gps')
   }, [isOpen, reportName])
 

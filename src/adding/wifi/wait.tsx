@@ -29,7 +29,7 @@ type Navigation = ScreenProps<RouteName>['navigation']
 interface Named {
   deviceName?: string
   title?: string
-  /** Wi-Fi that the device gets, `undefined` if it needs none. */
+  /** Name of the Wi-Fi for the device; `undefined` if the device needs no Wi-Fi setup. */
   wifiName?: string
   wifiPwd?: string
   devicePwd?: string
@@ -38,8 +38,8 @@ interface Named {
 const nameOf = ({ deviceName, title }: Named) => deviceName ?? title ?? lan_str('device_add')
 
 /**
- * Waits until this device reports as online. The event may be lost during a disconnect, so this
- * watches the store, which is reloaded afterwards.
+ * Waits until the device is online. Watches the store instead of the event: the event may be lost
+ * during a disconnect, but the store is reloaded afterwards.
  */
 function untilOnline(deviceId: string, limit: number, signal: AbortSignal) {
   const onlineRecord = ({ devStore }: RootState) =>
@@ -51,8 +51,9 @@ function untilOnline(deviceId: string, limit: number, signal: AbortSignal) {
 }
 
 /**
- * Binds a device that has its network to the house. Returns the page to open next, `undefined` on
- * failure.
+ * Binds a connected device to the house, unless `outcome` shows that this isn't necessary. Returns
+ * the added device or the page to open next, "known" if the device was added earlier, and
+ * `undefined` on failure.
  */
 async function bindToHouse(
   flow: Flow<Named>,
@@ -63,7 +64,8 @@ async function bindToHouse(
   const { houseId = '' } = store.getState().gwStore.houseInfo
   if (outcome === 'known' || 'open' in outcome) return outcome
   if ('devId' in outcome) return { ...outcome, deviceName: nameOf(device) }
-  // Subscribe before the request: the device may report before the cloud has replied.
+  // Subscribe to the online state before sending the request: the device may come online before the
+  // cloud has replied.
   const { deviceId } = outcome.bind
   const controller = new AbortController()
   scope.onCancel(() => controller.abort())
@@ -83,7 +85,8 @@ function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
   useEffect(() => {
     const scope = createCancelScope()
     const cancelLimit = endAfter(flow.limit, fail, RELOAD_GRACE_PERIOD)
-    // Cancel at once, as the page stays mounted for a moment after `replace`.
+    // Cancels the flow at once instead of on unmount, as the page stays mounted for a moment after
+    // `replace`.
     function end() {
       cancelLimit()
       scope.cancel()
@@ -115,8 +118,8 @@ function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
 }
 
 /**
- * Waiting page while a new device is connected to the Wi-Fi and added to the house. Leaving the
- * page cancels that.
+ * Waiting page while a new device is connected to the Wi-Fi and added to the house. If the user
+ * leaves the page, the flow is cancelled.
  */
 export function WaitView({ route, navigation }: ScreenProps<keyof typeof flowsByRoute>) {
   const [device] = useState((): Named => {
@@ -128,8 +131,8 @@ export function WaitView({ route, navigation }: ScreenProps<keyof typeof flowsBy
   const [end] = useState(() => Date.now() + (flow.searchLimit ?? flow.limit))
   const secondsLeft = useSecondsLeft(end)
   useAdding(flow, device, navigation)
-  // XMai cameras read their Wi-Fi from a code on this page, so there is no earlier code page to
-  // return to.
+  // On this route, the page itself shows the QR code that the camera reads. There is no earlier
+  // page with a code to return to, so the back button opens "Add device".
   useBackToAddDevice(route.name === 'XMai_Camera_Scan')
   return (
     <Page title={nameOf(device)} contentStyle={styles.content}>

@@ -69,6 +69,6 @@ export function parserErrorCode(code: string | number): string {
   const key = texts[number]
   if (key) return lan_str(key)
   const sentence = lan_str('error_code_description_missing')
-  // Unknown code: shown with the text, so that the user can pass it on to support.
+  // Unknown code: shows the code itself after the text, so that the user can pass it on to support.
   return code === '' ? sentence : `${sentence} (${withUnit(code)})`
 }

@@ -30,7 +30,7 @@ export const TOKEN_EXPIRED = 1000004
 
 /**
  * Token, encryption key and ids of the current session, set at sign-in. A sign-out clears all but
- * the terminal's id (`ZM_TID`).
+ * `ZM_TID`, the id that the cloud has given this phone.
  */
 const session = { ZM_TID: '', USER_TOKEN: '', UID: '', SECRET_KEY: '' }
 
@@ -100,7 +100,7 @@ function asReply<Data>(value: unknown): CloudReply<Data> {
 
 let notifyTokenExpired = () => {}
 
-/** How far the cloud's clock is ahead of the phone's. */
+/** Time (ms) by which the cloud's clock is ahead of the phone's. */
 let clockOffset = 0
 const MAX_CLOCK_AGE = 5000
 
@@ -112,9 +112,9 @@ function readClock({ headers }: Response, sentAt: number) {
 }
 
 /**
- * Sends a request and parses the reply, whatever its HTTP status. A request that times out is
- * aborted, as it would block others in browsers: they limit the connections to a host, and delay a
- * request while an identical one is pending.
+ * Sends a request and parses the reply, whatever its HTTP status. Aborts the request on a timeout,
+ * because an open request can block others in browsers: they limit the connections to a host, and
+ * delay a request while an identical one is pending.
  */
 async function exchange<Data>(
   path: string,
@@ -167,7 +167,7 @@ export interface Upload {
 export const HttpClient = {
   session,
 
-  /** The time by the cloud's clock, as the phone's can be wrong. */
+  /** Current time (ms) by the cloud's clock, as the phone's clock can be wrong. */
   now: () => Date.now() + clockOffset,
 
   /** `listener` is called when the cloud rejects the token of the current session. */

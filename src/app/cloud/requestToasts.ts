@@ -9,17 +9,20 @@ import { type CloudReply } from './httpClient'
 export const showCloudError = (resultCode: number) =>
   UI.Toast(parserErrorCode(resultCode), 1000, true, 'bottom')
 
-/** Toast for a network error or timeout. The request may have been carried out all the same. */
+/** Toast for a network error or timeout. The cloud may have carried out the request all the same. */
 export const showNoAnswer = () => UI.Toast(lan_str('home_no_network'), 3000, true, 'bottom')
 
-/** The reply, whatever its result code, or undefined on a network error or timeout. Shows nothing. */
+/**
+ * Returns the reply, whatever its result code, or undefined on a network error or timeout. Shows no
+ * toast.
+ */
 export const tryRequest = <Data>(request: Promise<CloudReply<Data>>) =>
   request.catch((error) => {
     log.warn(`cloud: ${error}`)
     return undefined
   })
 
-/** The reply's data (`{}` if it has none), or undefined on any failure. Shows nothing. */
+/** Returns the reply's data (`{}` if it has none), or undefined on any failure. Shows no toast. */
 export async function dataOrUndefined<Data extends object>(
   request: Promise<CloudReply<Data>>,
 ): Promise<Partial<Data> | undefined> {
@@ -34,14 +37,17 @@ function ifDone<Data>(reply: CloudReply<Data> | undefined) {
 }
 
 /**
- * For data that a screen loads by itself. Returns the reply; if the cloud rejects the request,
+ * For requests that load the data of a screen. Returns the reply; if the cloud rejects the request,
  * shows a toast and returns undefined. On a network error or timeout returns undefined without a
  * toast, as the screen shows that error itself.
  */
 export const withRefusalToast = async <Data>(request: Promise<CloudReply<Data>>) =>
   ifDone(await tryRequest(request))
 
-/** For actions of the user: the reply, or undefined after a toast on any failure. */
+/**
+ * For requests that the user triggers. Returns the reply; on any failure, shows a toast and returns
+ * undefined.
+ */
 export async function withErrorToast<Data>(request: Promise<CloudReply<Data>>) {
   const reply = await tryRequest(request)
   if (!reply) showNoAnswer()

@@ -6,8 +6,8 @@ import { waitForEvent } from './waitForEvent'
 
 const REPLY_TIMEOUT = 6000
 /**
- * Type (`role`) of doorbells with mains power. The library's query expects it for all doorbells,
- * also those with a battery.
+ * Type (`role`) of doorbells with mains power. The native library expects this value in the query
+ * to every doorbell, even to those with a battery.
  */
 const MAINS = 52
 

@@ -29,7 +29,7 @@ test('a value that changed several times in a burst is read again once the devic
   expect(read.mock.calls).toEqual([['a', [level]]])
   expect(store.getState().devStore.sevmap.a_1?.attrId2).toBe('30')
 
-  // The same value again, or changes that are far apart, cause no query.
+  // Reports that repeat the same value, or changes that are far apart, cause no query.
   report('30')
   report('30')
   await jest.advanceTimersByTimeAsync(2000)

@@ -22,10 +22,7 @@ import { requestHouseList, requestRooms } from './houseLists'
 import { isLinkOnHouse } from './links'
 import { currentGatewayId, readAttributes, readFeatures } from './requests'
 
-/**
- * Time (ms) without a report after which a device's reports count as complete: none is still in
- * flight.
- */
+/** Once a device has sent no report for this time (ms), all its reports are assumed to have arrived. */
 const SETTLE_DELAY = 2000
 /**
  * Delay (ms) between the queries to different devices, so that the UI stays responsive when
@@ -43,17 +40,20 @@ async function waitForTurn() {
 /** Reports of one device that arrived shortly after each other. */
 interface Burst<Ref> {
   reported: Map<string, { ref: Ref; value: string }>
-  /** Values to read again, as they were reported more than once and differently. */
+  /**
+   * Values to read again: their reports contradict each other, or a full sync has arrived since
+   * they were reported.
+   */
   conflicting: Map<string, Ref>
   end?: ReturnType<typeof setTimeout>
 }
 
 /**
- * Reports have no timestamp and may arrive out of order, so the last one isn't always the newest.
- * Values that changed more than once in a burst of reports are therefore read again, once the
- * device has sent nothing for `SETTLE_DELAY`. After a full sync, all values of the burst are read
- * again, as the sync may be older than they are. `ask` reads the values and returns the function
- * that stores them.
+ * Reads values again whose reports may have arrived out of order. Reports have no timestamp, so the
+ * one that arrives last isn't always the newest. If a value changed more than once in a burst of
+ * reports, it is read again once the device has sent nothing for `SETTLE_DELAY`. After a full sync,
+ * all values of the burst are read again, as the sync may contain older values. `ask` reads the
+ * values and returns the function that stores them.
  */
 function createConfirmer<Ref>(ask: (devId: string, refs: Ref[]) => Promise<() => unknown>) {
   const bursts = new Map<string, Burst<Ref>>()
@@ -117,8 +117,8 @@ const features = createConfirmer<FeatureRef>(async (devId, refs) => {
 })
 
 /**
- * Functions that reload the lists of the house, by the attribute that reports each list. The lists
- * can't be read as attributes.
+ * Attribute id → function that reloads the list of the house which this attribute reports. These
+ * lists can't be read as attributes.
  */
 const houseLists: Record<string, (gwId: string) => Promise<unknown>> = {
   [HOUSE_ATTR.rooms]: requestRooms,
@@ -135,13 +135,16 @@ const lists = createConfirmer<string>(async (gwId, attrIds) => {
   return () => undefined
 })
 
-/** Confirms which devices exist and are online. Only a feature sync can tell. */
+/**
+ * Confirms which devices exist and are online. Uses a feature sync, as no other request reveals
+ * this.
+ */
 const devices = createConfirmer<string>(async (gwId) => {
   await syncFeatures(gwId)
   return () => undefined
 })
 
-/** Handlers of full syncs, by the gateway attribute that reports them. */
+/** Attribute id of the gateway → handler for the full sync that this attribute reports. */
 const fullSyncHandlers: Record<string, (gwId: string, items: ListItem[]) => void> = {
   [HOUSE_ATTR.attributes]: (_, items) => items.forEach(({ devId }) => attributes.onFullSync(devId)),
   [HOUSE_ATTR.features](gwId, items) {
@@ -151,8 +154,8 @@ const fullSyncHandlers: Record<string, (gwId: string, items: ListItem[]) => void
 }
 
 /**
- * Call it with every attribute report. Reads values again that changed several times in a burst of
- * reports.
+ * Call this for every attribute report. If a value changed several times in a burst of reports, it
+ * is read again afterwards.
  */
 export function confirmAttributes({ devId, attrsInfo }: AttrReport) {
   const [first] = attrsInfo
@@ -179,8 +182,8 @@ export function confirmAttributes({ devId, attrsInfo }: AttrReport) {
 }
 
 /**
- * Call it with every report of names, rooms and other features. Reads those again that changed
- * several times in a burst of reports.
+ * Call this for every report of names, rooms and other features. Features that changed several
+ * times in a burst of reports are read again afterwards.
  */
 export const confirmFeatures = ({ devId, featInfos }: BridgeEvents['dev_featureChangeCallback']) =>
   features.onReport(
@@ -192,8 +195,8 @@ export const confirmFeatures = ({ devId, featInfos }: BridgeEvents['dev_featureC
   )
 
 /**
- * Call it when a device joins, leaves, or goes on- or offline. Several such changes in a short time
- * cause a feature sync.
+ * Call this when a device joins, leaves, or goes on- or offline. If the same device changes several
+ * times in a short time, a feature sync follows.
  */
 export const confirmOnline = (devId: string, isOnline: unknown) =>
   devices.onReport(currentGatewayId(), [[devId, isOnline]])

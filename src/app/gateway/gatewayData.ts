@@ -17,12 +17,15 @@ const MAX_RETRY_DELAY = 300_000
 
 const idle = { gwId: '', time: 0 }
 
-/** The latest load of the gateway's data. Older loads compare themselves with it, and stop. */
+/**
+ * The latest load of the gateway's data. An older load that is still running stops when it finds a
+ * newer one here.
+ */
 let current = idle
 
 /**
- * Reads the device id and endpoint from the key of each record: a record that only has reported
- * attributes has no `devId` yet.
+ * Lists the hash of each stored record with its device id and endpoint. Takes these two from the
+ * record's key, as a record that only has reported attributes has no `devId` yet.
  */
 const hashes = (sevmap: SevMap, hash: 'featureHash' | 'attrHash') =>
   Object.entries(sevmap).map(([key, record]) => {
@@ -49,8 +52,8 @@ export const syncFeatures = (gwId: string) =>
   })
 
 /**
- * Corrects the gateway's online state in the store: whether the gateway itself replies over the
- * cloud link is more reliable than what the cloud says.
+ * Corrects the gateway's online state in the store. Over the cloud link, the gateway's own reply
+ * (or its absence) is more reliable than the state that the cloud reports.
  */
 function noteOnline(isOnline: boolean) {
   const { gwStore, appState } = store.getState()
@@ -123,8 +126,8 @@ async function requestLocation(gwId: string) {
 }
 
 /**
- * Steps of a load, run in this order. A step without a reply throws and is retried later; only
- * `devices` retries by itself. A request that the gateway rejects is not retried.
+ * Steps of a load, run in this order. If the gateway doesn't reply, a step throws and is retried
+ * later; only `devices` does its own retries. A request that the gateway rejects is not retried.
  */
 const steps: Record<HousePart, (gwId: string) => Promise<unknown>> = {
   devices: readDevices,
@@ -157,8 +160,9 @@ async function retryFailedParts(left: HousePart[], load: typeof current) {
     if (delay) await awaitSleep(delay)
     const unread = await loadParts(left, load)
     if (current !== load) return
-    // Marks the parts as loaded through the report queue, where their lists are still waiting to be
-    // stored. If marked directly, they would look empty for a moment.
+    // Marks the parts as loaded through the report queue, because their lists may still be waiting
+    // there to be stored. If this update skipped the queue, the parts would look empty for a
+    // moment.
     if (!delay || unread.length < left.length)
       queueList(load.gwId, 'HOUSE_READ', 'read', { gwId: load.gwId, unread })
     if (!unread.length) return
@@ -166,7 +170,7 @@ async function retryFailedParts(left: HousePart[], load: typeof current) {
   }
 }
 
-/** Loads the data of the current house's main gateway into the store, and clears them there. */
+/** Loads the data of the current house's main gateway into the store, or clears these data. */
 export const GatewayDataUtil = {
   async requestGatewayData() {
     const gwId = store.getState().gwStore.houseInfo.mainGwId
@@ -186,7 +190,7 @@ export const GatewayDataUtil = {
 
   /**
    * Lets the next load start at once, without the minimum time between two loads. Needed after a
-   * lost link, as reports were missed.
+   * lost link, as the app has missed reports meanwhile.
    */
   forgetLoad() {
     current = idle

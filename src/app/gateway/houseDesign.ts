@@ -73,8 +73,8 @@ export function rowsOf(house: HouseTemplate, stored: HouseModeRow[]): HouseModeR
 }
 
 /**
- * Offers the house template if the user hasn't started to set it up; otherwise restores the
- * progress.
+ * Requests how far the user has set up the house from its template. If no step is done yet, offers
+ * the template to the user; otherwise stores the progress.
  */
 async function requestProcess({ deviceId, houseId, houseName }: HouseTemplate) {
   const { data } = await HttpClient.get<Partial<HouseProcess>>('/iot/v7/house/process', {

@@ -25,7 +25,7 @@ export const UNREACHABLE = '-20003'
  */
 export const isCurrent = (gwId: string) => gwId === store.getState().gwStore.houseInfo.mainGwId
 
-/** The command that requests each list, and the action that stores it. */
+/** For each list of the house: the command that requests it, and the action that stores the reply. */
 const lists = {
   floors: { command: houseCmd('50'), type: 'REQ_FLOORLIST', pramskey: 'floorlist' },
   rooms: { command: houseCmd('14'), type: 'REQ_ROOMLIST', pramskey: 'roomlist' },
@@ -56,7 +56,10 @@ export function queueList(gwId: string, type: string, pramskey: string, pramsVal
   store.dispatch(reportReceived({ action: 'houseList', res: { type, pramskey, pramsValue } }))
 }
 
-/** Stale response: if the list changed during the request, requests it again. */
+/**
+ * Requests a list of the house. If the gateway reports a change of this list during the request,
+ * the response may be stale, so requests the list again.
+ */
 async function requestFreshList(kind: ListKind | 'tiles', gwId: string, commands: SvcCmd[]) {
   for (;;) {
     const { result, stop } = waitForEvent(
@@ -72,8 +75,8 @@ async function requestFreshList(kind: ListKind | 'tiles', gwId: string, commands
 }
 
 /**
- * Logs a failed request and returns undefined. For requests after whose failure the old data can
- * stay.
+ * Logs a failed request and returns undefined instead of throwing. For callers that can go on with
+ * the old data.
  */
 async function ifAnswered<Given>(what: string, request: Promise<Given>) {
   try {
@@ -102,8 +105,8 @@ export async function readHouseList<Kind extends ListKind>(kind: Kind, gwId: str
 }
 
 /**
- * Loads the tiles of these rooms in one request; true if all of them came. Other rooms keep their
- * tiles.
+ * Loads the tiles of these rooms in one request. Returns true if the tiles of all these rooms have
+ * arrived. The stored tiles of other rooms stay unchanged.
  */
 async function readTiles(rooms: { zoneId: string }[], gwId: string): Promise<boolean> {
   if (!rooms.length) return true
@@ -120,7 +123,7 @@ async function readTiles(rooms: { zoneId: string }[], gwId: string): Promise<boo
   return sets.length === rooms.length
 }
 
-/** Loads the rooms, then their tiles; true if both are complete. */
+/** Loads the rooms, then their tiles. Returns true if all rooms and tiles have arrived. */
 export async function readRooms(gwId: string): Promise<boolean> {
   const rooms = await readHouseList('rooms', gwId)
   return !!rooms && readTiles(rooms.filter(isRecord), gwId)

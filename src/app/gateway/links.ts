@@ -22,9 +22,9 @@ export const gw_initMQTT = debounce(initMQTT, DEBOUNCE_DELAY, 'leading and trail
 export const gw_loginLan = debounce(loginLan, DEBOUNCE_DELAY, 'leading and trailing')
 
 /**
- * The gateway that each link is connected to. Stays set while a link is down, as the link
- * reconnects to the same gateway. Empty for the cloud link during a switch of houses, when its
- * gateway is unknown.
+ * Link → id of the gateway to which it is connected. The entry stays while the link is down, as the
+ * link reconnects to the same gateway. During a switch of houses, the entry of the cloud link is
+ * empty, as its gateway is unknown then.
  */
 const connectedGateways: Partial<Record<LinkType, string>> = {}
 const listeners = new Set<() => void>()
@@ -53,7 +53,10 @@ function loginLan(...[uid, innerIp, gwId, reserved, callback]: Parameters<LoginL
   })
 }
 
-/** Switches the cloud link to this gateway; true once any link is connected to the current house. */
+/**
+ * Switches the cloud link to this gateway. Returns true if the switch succeeded, or if any link is
+ * connected to the current house.
+ */
 export async function switchLink(gwId: string): Promise<boolean> {
   setConnectedGateway('WAN', '')
   const answer = new Promise<boolean>((resolve) =>
@@ -74,8 +77,8 @@ export const isCloudLinkStale = () =>
   connectedGateways.WAN !== currentGatewayId()
 
 /**
- * Whether the reports that arrive are from the current house. After a switch of houses, the cloud
- * link may still be connected to the old one; then the LAN link must be up and connected to the
+ * Whether the incoming reports are from the current house. After a switch of houses, the cloud link
+ * may still be connected to the previous house; the LAN link must then be up and connected to the
  * current house.
  */
 export const isLinkOnHouse = () =>

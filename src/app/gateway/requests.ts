@@ -59,7 +59,8 @@ async function answers<Asked extends unknown[], Item extends object>(
   const all = (status: number) => asked.map((one) => ({ ...(one as object), status }))
   const result = await withTimeout(REPLY_TIMEOUT, devId ? request() : noDevice()).then(
     ({ devId: from, info }) => {
-      // If the gateway rejects the request, an error code comes in place of the device's id.
+      // If the gateway rejects the request, the reply has an error code in place of the device's
+      // id.
       if (from !== devId) return all(Math.min(parseStatusCode(from) ?? NO_ANSWER, NO_ANSWER))
       return asked.map((_, index) => ({
         ...info[index],
@@ -119,18 +120,21 @@ const command = <Commands extends SvcCmd[]>(
     retryOnLinkLoss(() => send(devId, commands), isWantedAgain),
   )
 
-/** For each device, the number of the latest request that must not be resent after a lost link. */
+/** Device id → number of the latest request to this device that must not be resent after a lost link. */
 const latestNonRepeatable = new Map<string, number>()
 
-/** Marks the next request to these devices as one that isn't resent after a lost link. */
+/**
+ * Marks the next request to these devices as one that must not be resent after a lost link. Returns
+ * the matching `isWanted` function for `retryOnLinkLoss`.
+ */
 function neverResend(devIds: string[]) {
   for (const devId of devIds) latestNonRepeatable.set(devId, latest + 1)
   return () => false
 }
 
 /**
- * Sends commands to a device, without a retry; one reply for each, in order. Never throws: see
- * `status`.
+ * Sends commands to a device, without a retry. Returns one reply per command, in the same order.
+ * Never throws: a failure shows in the reply's `status`.
  */
 export const sendToDevice = <Commands extends SvcCmd[]>(devId: string, ...commands: Commands) =>
   command(devId, commands, neverResend([devId]))
@@ -148,13 +152,16 @@ export const sendToDeviceWithRetry = <Commands extends SvcCmd[]>(
   ...commands: Commands
 ) => command(devId, commands, () => true)
 
-/** Sends the commands to the main gateway of the current house. */
+/**
+ * Sends the commands to the main gateway of the current house, and resends them if the link is lost
+ * before the reply.
+ */
 export const sendToGatewayWithRetry = <Commands extends SvcCmd[]>(...commands: Commands) =>
   sendToDeviceWithRetry(currentGatewayId(), ...commands)
 
 /**
- * Maximal age (ms) at which a command is still resent. Reconnecting takes time too, so an older
- * command would arrive after the control on screen has shown a timeout.
+ * Commands that are older than this (ms) aren't resent after a lost link. Reconnecting takes
+ * further time, so they would arrive after the control on screen has shown a timeout.
  */
 const MAX_RESEND_AGE = 7000
 
@@ -168,10 +175,10 @@ const isRisky = isOneOf(
 )
 
 /**
- * Returns a function that tells whether these commands may still be resent after a lost link: not
- * if later commands have overtaken them, nor after `MAX_RESEND_AGE`. Commands to risky devices such
- * as locks, valves and breakers are never resent, as somebody may have switched these by hand
- * since.
+ * Returns a function that checks, after a lost link, whether these commands may still be resent. It
+ * returns false after `MAX_RESEND_AGE`, and if a later command may already have taken effect, which
+ * resending would undo. Commands to risky devices such as locks, valves and breakers are never
+ * resent, as somebody may have operated the device by hand meanwhile.
  */
 function resendWhileCurrent(devIds: string[], commands: SvcCmd[]) {
   if (commands.some(({ svcId }) => isRisky(svcId))) return neverResend(devIds)
@@ -184,7 +191,10 @@ function resendWhileCurrent(devIds: string[], commands: SvcCmd[]) {
   }
 }
 
-/** Sets a device's state. May be resent after a lost link, so not for toggles and steps. */
+/**
+ * Sets a device's state. The commands may be resent after a lost link, so don't use this for
+ * commands that toggle a state or change it by one step.
+ */
 export const setDeviceState = <Commands extends SvcCmd[]>(devId: string, ...commands: Commands) =>
   command(devId, commands, resendWhileCurrent([devId], commands))
 
@@ -194,8 +204,8 @@ export type DeviceCommand = SvcCmd & { devId: string }
 const devicesOf = (commands: DeviceCommand[]) => commands.map(({ devId }) => devId)
 
 /**
- * Sends commands to several devices in one request, without a retry. The status only says whether
- * the gateway forwards them.
+ * Sends commands to several devices in one request, without a retry. The reply's status only says
+ * whether the gateway forwards the commands, not whether the devices carry them out.
  */
 export const sendToDevices = (commands: DeviceCommand[]) =>
   command(currentGatewayId(), [houseCmd('46', commands)] as const, neverResend(devicesOf(commands)))

@@ -56,8 +56,8 @@ function enterBranch(branch: Branch, cards: Card[]): NavigationAction {
 
 interface How {
   /**
-   * Opens the screen on top, without closing other cards. An open card of the route is reused only
-   * if it is the top one.
+   * Opens the screen on top of all other cards, without closing any of them. If the route is
+   * already open, its card is reused only if it is the top one.
    */
   over?: boolean
 }
@@ -131,8 +131,8 @@ export const NavigationService = {
   prepare: (branch: LoadedBranch): Promise<void> => (pendingLoads[branch] ??= fetchBranch(branch)),
 
   /**
-   * Opens a route. If a card of it is open, the cards above it close and it gets the parameters;
-   * otherwise a new card opens in the route's own root stack.
+   * Opens a route. If the route is already open, closes the cards above it and passes it the
+   * parameters; otherwise opens a new card in the root stack to which the route belongs.
    */
   navigate<T extends Target>(
     target: T,

@@ -1,7 +1,7 @@
 import { NavigationService } from './navigationService'
 
 export interface Adding {
-  /** Id of the gateway that new devices shall join, if it isn't the main one. */
+  /** Id of the gateway to which new devices are added, if it isn't the main gateway. */
   gateway?: string
   onlyGateways?: boolean
   /** Also allows devices that support only Zigbee 3.0 to join. */

@@ -4,13 +4,13 @@ import { useEffect, useRef } from 'react'
 import { NavigationService } from './navigationService'
 import { type ParamsOf, type RouteName } from './routeNames'
 
-/** Closes the pages above an editor and passes it what the user selected there. */
+/** Returns the user's selection to an editor, and closes the pages above the editor. */
 export const handBack = <T extends RouteName>(editor: T, result: Partial<ParamsOf<T>>) =>
   NavigationService.navigate(editor, result as never)
 
 /**
- * Handles the result of a page that was opened from this one, once. The other page returns it as a
- * route parameter with `handBack('Editor', { picked })`; this page receives it with
+ * Calls `take` once with the result of a page that was opened from this one. The other page returns
+ * the result as a route parameter with `handBack('Editor', { picked })`; this page receives it with
  * `useResult(route, 'picked', add)`.
  */
 export function useResult<Params extends object, Name extends keyof Params>(

@@ -334,7 +334,10 @@ export const routes = {
 
 export type RouteName = (typeof routes)[keyof typeof routes][number]
 
-/** Parameters of the routes. Each area declares its own by merging into this interface. */
+/**
+ * Parameters of the routes. Each area of the app declares the parameters of its own routes by
+ * merging into this interface.
+ */
 export interface RouteParams {
   HomeView: undefined
 }

@@ -3,7 +3,10 @@ import { useCallback, useRef } from 'react'
 
 import { NavigationService } from './navigationService'
 
-/** Runs `go` only while the screen is focused: for navigation after an `await`. */
+/**
+ * Returns a function that runs `go` only if the screen is focused. For navigation after an `await`,
+ * as the user may have left the screen meanwhile.
+ */
 export function useIfOnTop() {
   const navigation = useNavigation()
   return useCallback(
@@ -24,8 +27,8 @@ export function ifStillOnTop() {
 }
 
 /**
- * Runs `leave` now, or as soon as the screen is focused again, such as after a doorbell call on top
- * of it.
+ * Returns a function that runs `leave` at once if the screen is focused. If another screen covers
+ * it, such as a doorbell call, `leave` runs as soon as the screen is focused again.
  */
 export function useWhenOnTop() {
   const navigation = useNavigation()

@@ -4,8 +4,8 @@ import { useCallback } from 'react'
 import { type RouteName } from './routeNames'
 
 /**
- * Replaces the page that calls it, even if another page covers it. `navigation.replace` would
- * replace the covering page.
+ * Returns a function that replaces the page which uses this hook, even if another page covers it.
+ * `navigation.replace` would replace the covering page.
  */
 export function useReplacing() {
   const navigation = useNavigation()

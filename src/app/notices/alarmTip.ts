@@ -22,7 +22,7 @@ export function alarmTitle(message: MessageRecord): string {
 function openHistory(message: MessageRecord) {
   const { serviceId = '', name: titleName, deviceId: devId, smartId = '' } = message
   const common = { titleName, devId, routeName: 'Message' } as const
-  // A sheet that is open would cover the page.
+  // Closes open sheets, as they would cover the page.
   UI.closeModals()
   if (openCameraHistory(serviceId, common)) return
   NavigationService.navigate('MessageDevDetail', {

@@ -1,8 +1,8 @@
 import { NavigationService } from '../navigation/navigationService'
 
 /**
- * History pages of cameras and doorbells whose recordings are stored by their vendor, by service
- * type.
+ * Service type → history page, for cameras and doorbells whose recordings are stored by their
+ * vendor.
  */
 const routes = { '45': 'LCMessageDetail', '55': 'Eques_Message_Detail' } as const
 
@@ -10,8 +10,8 @@ interface Camera {
   devId?: string
   titleName?: string
   /**
-   * Selects which of two pages shows the pictures: the one among the device pages or the one among
-   * the message pages.
+   * Selects the page that shows the camera's pictures, as there are two: one among the device pages
+   * and one among the message pages.
    */
   routeName: 'Device' | 'Message'
 }

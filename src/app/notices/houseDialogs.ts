@@ -13,7 +13,7 @@ import { truncateName } from '../utils/truncateName'
 import { answerRequest, isAnswered, whenAnswered, type JoinRequest } from './joinRequests'
 
 function openHouseList() {
-  // A sheet that is open would cover the page.
+  // Closes open sheets, as they would cover the page.
   UI.closeModals()
   NavigationService.navigate('Mine_HouseList')
 }
@@ -33,8 +33,8 @@ whenAnswered(() =>
 )
 
 /**
- * Asks an administrator whether somebody may join the house. The event for one request may arrive
- * twice.
+ * Asks an administrator whether somebody may join the house. Shows only one dialog per request, as
+ * the event for a request may arrive twice.
  */
 export function showHouseApplyDialog(reqId: string, houseName: string, applicant: string) {
   if (isAnswered(reqId) || applications.get(reqId)?.isOpen()) return
@@ -66,8 +66,8 @@ interface Application {
 }
 
 /**
- * Asks about a request to join the house. Shows the applicant's account beside the nickname, as a
- * stranger could use the nickname of somebody who lives there.
+ * Asks an administrator about a request to join the house. Shows the applicant's account beside the
+ * nickname, as a stranger could use the nickname of somebody who lives there.
  */
 export async function announceApplication({ reqId, houseName, nickname }: Application) {
   for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
@@ -126,7 +126,10 @@ export function showNewInviteJoinHouseDialog(houseId: string, houseName: string,
   invitation.open()
 }
 
-/** Call it when the user has opened the list of invitations or answered one. */
+/**
+ * Closes the invitation dialog, and allows a new dialog for each house. Call this when the user has
+ * opened the list of invitations or answered an invitation.
+ */
 export function hideNewInviteDialog() {
   invitedTo.clear()
   invitation?.close()
@@ -183,7 +186,7 @@ export async function recordProcess(
   const request = HttpClient.post('/iot/v7/house/process', { deviceId, houseId, ...steps })
   const isAccepted = !!(await withErrorToast(request))
   const { appState, gwStore } = store.getState()
-  // If the user has switched houses meanwhile, the store holds the progress of the other house.
+  // Not after a switch of houses, as the store then holds the progress of the other house.
   if (isAccepted && gwStore.houseInfo.mainGwId === deviceId)
     asyncHouseModelProcess({ ...appState.processStatus, deviceId, houseId, ...steps })
   return isAccepted
@@ -195,7 +198,8 @@ export function showUseMivoHouseDialog(process: HouseProcess, houseName: string)
   new UI.Dialog({
     title: lan_str('mivo_style'),
     bodyText: lan_str('mivo_style_detection', { name: houseName }),
-    // Declining is final, so closing the dialog with Escape must not count as an answer.
+    // With custom `operations`, the Escape key closes the dialog without pressing a button. Needed
+    // here because declining is final.
     operations: [
       {
         type: 'cancel',

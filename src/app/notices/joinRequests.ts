@@ -33,8 +33,8 @@ export function whenAnswered(listener: () => void) {
 let answersInFlight = 0
 
 /**
- * Whether an answer to a request is being sent. Until the cloud accepts it, the app doesn't know
- * which houses the user belongs to.
+ * Whether the user's answer to an invitation or join request is being sent. Until the cloud accepts
+ * the answer, the app doesn't know which houses the user belongs to.
  */
 export const useIsAnswering = () => useSyncExternalStore(whenAnswered, () => answersInFlight > 0)
 
@@ -44,8 +44,8 @@ export const useIsAnswering = () => useSyncExternalStore(whenAnswered, () => ans
  */
 export async function answerRequest({ reqId }: JoinRequest, agrees: boolean): Promise<boolean> {
   if (isAnswered(reqId)) return false
-  // Ignores an accidental second tap, which would answer the next request: that one moves up to the
-  // same position.
+  // Ignores an accidental second tap. It would answer the next request, which moves up to the
+  // position of this one.
   shieldLastPress()
   answersInFlight++
   note((ids) => ids.add(reqId))

@@ -22,7 +22,10 @@ const place: Fill = ({ operator, ...extra }) => {
   }
 }
 
-/** Placeholder values that come from a message's `extData`, with the message codes that use them. */
+/**
+ * Functions that take placeholder values from a message's `extData`, each with the message codes
+ * for which it is used.
+ */
 const fillings: [fill: Fill, codes: string][] = [
   [lockUser, '010072 010082 010092 010102 010152'],
   [lockUserOrKey, '010332 010342 010352 010362'],
@@ -42,8 +45,8 @@ const fillings: [fill: Fill, codes: string][] = [
 const isNotEmpty = ([, value]: [string, unknown]) => (value ?? '') !== ''
 
 /**
- * Values for the placeholders in a message's text: the message's own fields, and the fields of
- * `extData` that its code uses.
+ * Values for the placeholders in a message's text. They come from the message's own fields, and
+ * from those fields of `extData` that belong to its message code.
  */
 export function messageValues(message: MessageRecord): TextValues {
   const values: TextValues = {
@@ -73,8 +76,8 @@ export const messageText = (key: string, values: TextValues) =>
     .trim()
 
 /**
- * Codes with a short text that leaves out the room and the device's name, for places that show
- * these beside it.
+ * Message codes that also have a short text, without the room and the device's name. The short text
+ * is used where room and device are shown beside it.
  */
 export const codesWithShortText = new Set(
   (
@@ -84,7 +87,7 @@ export const codesWithShortText = new Set(
   ).split(' '),
 )
 
-/** Text of an event, for places that show the room and the device beside it. */
+/** Text of an event, for places that show the room and the device beside the text. */
 export function eventText(message: MessageRecord): string {
   const { messageCode } = message
   const values = messageValues(message)

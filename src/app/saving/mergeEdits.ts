@@ -1,16 +1,16 @@
 import { isDeepEqual } from '@/ui/isDeepEqual'
 
 interface Edits<Fields> {
-  /** The entry as it was loaded into the editor, and as the user has changed it. */
+  /** `opened` is the entry as the editor loaded it, `edited` is the entry as the user has changed it. */
   opened: Fields
   edited: Fields
-  /** The entry as the gateway has it by now. */
+  /** The entry as the gateway stores it now. Somebody else may have changed it meanwhile. */
   present: Fields
 }
 
 /**
- * Three-way merge by field. Where both sides changed a field differently, the user's value wins and
- * `isClash` is set.
+ * Three-way merge by field. If the user and somebody else have changed the same field to different
+ * values, the user's value wins and `isClash` is set.
  */
 export function mergeEdits<Fields extends object>({ opened, edited, present }: Edits<Fields>) {
   const fields = { ...present }
@@ -23,7 +23,7 @@ export function mergeEdits<Fields extends object>({ opened, edited, present }: E
   return { fields, isClash }
 }
 
-/** Three-way merge of lists, by entry; the order doesn't matter. */
+/** Three-way merge of lists, entry by entry. Entries are matched by `keyOf`, not by their position. */
 export function mergeLists<Entry>(lists: Edits<Entry[]>, keyOf: (entry: Entry) => string) {
   const { opened, edited, present } = lists
   const none = [...opened, ...edited, ...present].map((entry) => [keyOf(entry), undefined])

@@ -37,7 +37,7 @@ export const itemOf = (room: RoomInfo): RoomItem => ({
   fnum: String(room.fnum ?? ''),
 })
 
-/** Rooms of the current house, for all editors that create or change one. */
+/** Adapter for the rooms of the current house, used by all editors that create or change a room. */
 export const roomList: ListAdapter<RoomItem, Omit<RoomItem, 'zoneId'>> = {
   async read() {
     const rooms = await requestHouseList('rooms', currentGatewayId())

@@ -55,9 +55,9 @@ function entryOver<Entry, Fields extends object>(
 }
 
 /**
- * Returns the save function of an editor. It merges concurrent changes, or asks on a conflict.
- * After a timeout it checks whether the write arrived, before it reports a failure or repeats the
- * write.
+ * Returns the save function of an editor. The function merges concurrent changes, and asks the user
+ * if they conflict. After a timeout it checks whether the write arrived, before it reports a
+ * failure or repeats the write.
  */
 export function createEntrySaver<Entry, Fields extends object>(
   stored?: Entry,
@@ -67,8 +67,8 @@ export function createEntrySaver<Entry, Fields extends object>(
   /** The entry as this editor last loaded or saved it: the base of the three-way merge. */
   let known = stored
   /**
-   * The last write: the fields that were sent, and the ids that existed before. After a timeout
-   * they show whether the write arrived.
+   * The previous write: the fields that were sent, and the ids of all entries that existed before
+   * it. Used after a timeout to check whether the write arrived.
    */
   let lastWrite: { ids: string[]; sent: Fields } | undefined
 

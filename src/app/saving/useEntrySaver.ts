@@ -22,8 +22,9 @@ interface EditorOptions<Entry, Fields extends object> {
 }
 
 /**
- * Shared behaviour of all editors of list entries: saves once at a time, merges with the gateway's
- * current list, closes the page afterwards, and asks before unsaved edits are dropped.
+ * Shared behaviour of all editors of list entries: runs only one save at a time, merges the edits
+ * with the gateway's current list, closes the page afterwards, and asks before unsaved edits are
+ * dropped.
  */
 export function useEntrySaver<Entry, Fields extends object>(options: EditorOptions<Entry, Fields>) {
   const { list, stored, isEdited, tell: showError } = options

@@ -58,8 +58,8 @@ export interface CloudHouse {
 }
 
 /**
- * Stored when the cloud has confirmed that the user has no house. Before any reply, the store has
- * no `houseId`.
+ * Stored as the current house once the cloud has confirmed that the user has no house. Until the
+ * cloud has replied, `houseId` is undefined in the store.
  */
 export const noHouse: HouseInfo = {
   mainGwId: '',
@@ -271,8 +271,8 @@ export const LoginProcessUtil = {
   },
 
   /**
-   * Reloads the requests to join, the house and its members. Needed when events of the cloud were
-   * missed, as only the cloud reports these changes.
+   * Reloads the invitations and join requests, the house and its members. Needed when events of the
+   * cloud were missed, as only the cloud reports these changes.
    */
   async refresh() {
     const user = currentUser()
@@ -281,8 +281,8 @@ export const LoginProcessUtil = {
     const reply = await tryRequest(requestHouseInUse())
     if (!reply?.data || user !== currentUser()) return
     const { mainGwId } = houseInfoOf(reply.data)
-    // Ignores the reply if another house is the current one by now: that would need a link to its
-    // gateway, which isn't opened here.
+    // Ignores the reply if the current house has changed. Entering another house would require a
+    // link to its gateway, which isn't opened here.
     if (mainGwId === store.getState().gwStore.houseInfo.mainGwId) enterHouse(reply.data)
   },
 

@@ -4,7 +4,7 @@ import { HttpClient, type CloudReply } from '../cloud'
 import { INTERNAL_FAULT } from '../cloud/httpClient'
 import { isFilled } from '../store/values'
 
-/** Address and credentials of the cloud's MQTT broker, which leads to the gateway. */
+/** Address and credentials of the cloud's MQTT broker, through which the app reaches the gateway. */
 export interface LinkAccess {
   mqttInfo: { user: string; passwd: string; host: string; port: string | number; protocal: string }
 }
@@ -16,7 +16,7 @@ export interface LoginReply extends LinkAccess {
   secretKey: string
 }
 
-/** Reply of the token check; `state` 0: the token is still valid. */
+/** Reply of the token check. `state` is 0 if the token is still valid. */
 export interface TokenReply extends LinkAccess {
   state?: number
 }
@@ -35,8 +35,8 @@ function hasLink({ mqttInfo }: Partial<LinkAccess>) {
 const failed = { resultCode: INTERNAL_FAULT, data: undefined }
 
 /**
- * Signs in. A reply without token or broker settings counts as an error: the main screens would
- * stay empty.
+ * Signs in. A reply without token or broker settings counts as an error, as the main screens would
+ * stay empty without them.
  */
 export async function requestSignIn(path: string, body: object): Promise<CloudReply<LoginReply>> {
   const reply = await HttpClient.post<LoginReply>(path, { ...body, mqttSsl: '1' })

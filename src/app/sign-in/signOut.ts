@@ -24,7 +24,8 @@ export function clearSession(remembered?: Pick<Partial<UserInfo>, 'user' | 'pass
   UI.closeAll()
   hideNewInviteDialog()
   const { userStore, gwStore } = getState()
-  // A debounced connect that is still pending would reconnect the user who has left.
+  // Cancels debounced connects that are still pending: they would reconnect the user who has just
+  // signed out.
   gw_initMQTT.cancel()
   gw_loginLan.cancel()
   if (userStore.userinfo.uid) {
@@ -70,7 +71,7 @@ export const leaveExpiredSession = () => endSession(() => showCloudError(TOKEN_E
 
 /**
  * Signs the user out, first in the cloud and then on this phone. If somebody else has signed in by
- * the time the cloud replies, that session is left alone.
+ * the time the cloud replies, the new session stays open.
  */
 export async function signOut() {
   const { session } = HttpClient
@@ -78,8 +79,8 @@ export async function signOut() {
   if (signingOutToken === token) return
   signingOutToken = token
   const reply = await tryRequest(HttpClient.post('/sso/iot/v7/user/login/logout', {}))
-  // After a timeout, the cloud may have ended the session all the same. The token check finds that
-  // out, and then ends the session on this phone too.
+  // After a timeout, the cloud may have ended the session all the same. The token check detects
+  // this, and then ends the session on this phone too.
   if (!reply) await tryRequest(requestTokenCheck())
   if (signingOutToken === token) signingOutToken = ''
   if (token !== session.USER_TOKEN) return

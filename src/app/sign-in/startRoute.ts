@@ -34,7 +34,10 @@ function takeSession({ token = '', uid = '', secretKey = '' }: Partial<UserInfo>
 }
 
 let invitations: ReturnType<typeof setTimeout> | undefined
-/** Token of the session whose pending invitations were loaded; later ones arrive as events. */
+/**
+ * Token of the session for which the pending invitations were loaded. They are loaded only once per
+ * session, as later invitations arrive as events.
+ */
 let invitedBy = ''
 
 /** Runs all steps that follow a successful sign-in; resolves when the main screens are open. */
@@ -102,12 +105,13 @@ async function openCachedHouse(): Promise<boolean> {
 
 /**
  * Checks the session with the cloud: opens the main screens if it is valid, otherwise the sign-in.
- * If the cloud can't be reached, opens the cached house. False if nothing could be opened.
+ * If the cloud can't be reached, opens the cached house. Returns false if nothing could be opened.
  */
 async function restoreSession(limit?: number): Promise<boolean> {
   const isRegistered = await registerTerminal(limit)
   const reply = isRegistered ? await tryRequest(requestTokenCheck()) : undefined
-  // No user any more: the token had expired, which has ended the session and shown the reason.
+  // If no user is signed in any more, the token had expired. In that case the session has already
+  // been ended and the reason shown.
   if (!currentUser()) return true
   if (reply?.resultCode === 0 && reply.data?.state === 0) {
     await completeSignIn(reply.data)
@@ -125,7 +129,7 @@ async function restoreSession(limit?: number): Promise<boolean> {
 
 /**
  * Opens the first screen. For a signed-in user these are the main screens; retries until the cloud
- * or the gateway can be reached, as the start screen has no button for that.
+ * or the gateway can be reached, as the start screen has no retry button.
  */
 export async function leaveStartScreen(isIntroduced: boolean, onWait: () => void) {
   const user = currentUser()

@@ -32,7 +32,7 @@ type Nothing = Record<never, never>
  */
 export interface Payloads {
   LOGIN_IN: { params: UserInfo }
-  /** Prefills the next sign-in form. */
+  /** `remembered` prefills the next sign-in form. */
   LOGIN_OUT: { remembered?: Pick<Partial<UserInfo>, 'user' | 'pass'> }
   LOGIN_ERROR: Nothing
   LOGIN_UPDATE: { iosDeviceToken: { apnsToken: string; pushType: string } }

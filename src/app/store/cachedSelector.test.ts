@@ -13,7 +13,8 @@ test('computes again only when a field changes that the mapping has read', () =>
 
   const first = select(state)
   expect(select(withApp({ curLanguage: 'ko' }))).toBe(first)
-  // The selector doesn't read `sevmap` while the link is down.
+  // While the link is down, the selector doesn't read `sevmap`, so a new `sevmap` doesn't change
+  // its result.
   expect(select({ ...state, devStore: { ...state.devStore, sevmap: {} } })).toBe(first)
   expect(mapping).toHaveBeenCalledTimes(1)
 

@@ -17,7 +17,10 @@ const same = (a: unknown, b: unknown) => String(a) === String(b)
 const without = <T>(list: T[], key: keyof T, id: unknown) =>
   list.filter((item) => !same(item[key], id))
 
-/** Replaces the entry with the same id; a new one is appended or ignored. */
+/**
+ * Replaces the entry that has the same id as `item`. If there is none, `absent` says whether `item`
+ * is appended or ignored.
+ */
 function replaced<T>(list: T[], key: keyof T, item: T, absent: 'append' | 'ignore'): T[] {
   const place = list.findIndex((other) => same(other[key], item[key]))
   if (place < 0) return absent === 'append' ? [...list, item] : list

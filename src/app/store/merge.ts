@@ -13,9 +13,9 @@ import { type SevMap, type SvcRecord } from './types'
 
 /*
  * Merges reports into the device map. Each function returns a new map, in which unchanged records
- * are still the same objects. A record has a hash only while it equals the last full sync; any
- * other change removes the hash. If it stayed, and the gateway returned to the synced state
- * unnoticed, the next sync would find equal hashes and not correct the record.
+ * are still the same objects. A record keeps the hash of its last full sync only until it changes.
+ * Otherwise, if the gateway returned to the synced state and the app missed that report, the next
+ * sync would find equal hashes and not correct the record.
  */
 
 export const sevKey = (devId: string, ep: number | string) => `${devId}_${ep}`
@@ -23,7 +23,10 @@ export const sevKey = (devId: string, ep: number | string) => `${devId}_${ep}`
 const recordsOf = (sevmap: SevMap, devId: string) =>
   Object.entries(sevmap).filter(([key]) => key.split('_', 1)[0] === devId)
 
-/** Whether it is a service of the gateway itself, whose reports are merged by the native library. */
+/**
+ * Whether a service belongs to the gateway itself. Reports of these services are merged by the
+ * native library.
+ */
 export const isOwnService = (svcId: string) => svcId === '100' || svcId === SvcType.svcGateway
 
 /** Merges several attribute reports at once, so that the map is copied only once. */
@@ -42,8 +45,8 @@ export function mergeAttributes(sevmap: SevMap, reports: AttrReport[]): SevMap {
 type Feature = { field: keyof SvcRecord; ofEndpoint?: true }
 
 /**
- * Record fields by feature and attribute id. Those without `ofEndpoint` apply to all endpoints of
- * the device.
+ * `<feature id>/<attribute id>` → field of the record. Fields without `ofEndpoint` apply to all
+ * endpoints of the device.
  */
 const features: Record<string, Feature> = {
   '2/4': { field: 'devName' },
@@ -109,8 +112,8 @@ const reportedRecords = ({ devId, type, isOnline, services }: OnlineReport): Svc
     .sort((a, b) => a.ep - b.ep)
 
 /**
- * Adds, removes or replaces the endpoints of a device, as its online report lists them. `added` are
- * the services that are new or have changed their type.
+ * Updates the endpoints of a device to match its online report: adds, removes or replaces them. In
+ * the result, `added` are the services that are new or have changed their type.
  */
 export function mergeOnline(sevmap: SevMap, report: OnlineReport) {
   const reported = reportedRecords(report)

@@ -68,7 +68,10 @@ function fittingStored<Slice extends object>(initial: Slice, stored: unknown): S
   return { ...initial, ...validSlice(Object.fromEntries(fields)) }
 }
 
-/** Hash of the key, which assigns a service to the same part at every start. */
+/**
+ * Number of the part in which a service is stored. It is a hash of the service's key, so it stays
+ * the same after a restart.
+ */
 function partOf(key: string): number {
   let sum = 0
   for (let place = 0; place < key.length; place++) sum = (sum * 31 + key.charCodeAt(place)) | 0
@@ -132,15 +135,16 @@ async function writeSecrets(user: UserStore) {
     await Promise.all([secrets.remove('userinfo'), secrets.remove('mqttData')])
     return
   }
-  // No token: the secrets couldn't be read at this start, so don't overwrite them.
+  // A signed-in user without a token: the secrets couldn't be read when the app started, so don't
+  // overwrite them.
   if (!userinfo.token) return
   await secrets.set('userinfo', JSON.stringify(userinfo))
   await secrets.set('mqttData', JSON.stringify(mqttData))
 }
 
 /**
- * JSON of the parts in which a service was changed, added or removed; of all parts if the previous
- * map is unknown.
+ * Returns the parts to write, as JSON: those in which a service was changed, added or removed, or
+ * all parts if the previous map is unknown.
  */
 function changedParts(now: SevMap, before?: SevMap): Record<string, string> {
   const parts = Array.from({ length: PARTS }, (): Record<string, SvcRecord> => ({}))
@@ -208,7 +212,8 @@ export function createWriter(getState: () => RootState) {
       isWriting = false
       log.warn(`the state could not be stored: ${error}`)
     }
-    // If no further write is scheduled, also resolves the promises that were added during this one.
+    // If no further write is scheduled, also resolves the promises that were added during this
+    // write.
     if (!timer) served.push(...waiting.splice(0))
     served.forEach((resolve) => resolve())
   }

@@ -13,7 +13,10 @@ export const reportReceived = (data: Report): Action => ({ type: 'REPORTATTRS', 
 
 const isRemoval = (value: unknown) => Number(parseJson<{ operate?: unknown }>(value)?.operate) === 3
 
-/** Selects the action for an attribute report by the report's first item. */
+/**
+ * Creates the action for an attribute report. The report's first attribute decides which action it
+ * is.
+ */
 export function request_updatesvcAttributes(report: AttrReport): Action {
   const first = report.attrsInfo?.[0]
   if (first?.svcId !== '103') return reportReceived(report)

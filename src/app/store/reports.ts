@@ -16,7 +16,7 @@ export interface ListItem {
   attrs?: unknown
 }
 
-/** `attrs` holds the allowed values by attribute id. */
+/** `attrs` maps each attribute id to the values that are allowed for the attribute. */
 export interface FeatureListItem extends ListItem {
   attrs?: Record<string, unknown>
 }
@@ -25,7 +25,10 @@ export interface AttrListItem extends ListItem {
   attrs?: Pick<AttrItem, 'attrId' | 'attrValue'>[]
 }
 
-/** Anything in the worker's queue: a report from the gateway, or a list that was requested. */
+/**
+ * Item of the queue that merges data into the store: a report from the gateway, or the reply to a
+ * request for a list.
+ */
 export type Report =
   | (AttrReport & { action?: undefined })
   | { action: 'updateFeature'; res: FeatureReply }
@@ -33,5 +36,8 @@ export type Report =
   | { action: 'REPORT_FEATURESLIST'; res: FeatureListItem[]; gwID: string }
   | { action: 'REPORT_ATTRLIST'; res: AttrListItem[]; gwID: string }
   | { action: 'request_devlist'; gwID: string }
-  /** A requested list; it is newer than the reports that were queued before it. */
+  /**
+   * Reply to a request for a list. It is queued like a report, as it is newer than the reports that
+   * were queued before it.
+   */
   | { action: 'houseList'; res: SevMapUpdate }

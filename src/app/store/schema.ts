@@ -49,9 +49,9 @@ const listed = { name: printable, ...scalars('icon', 'num', 'state', 'favorites'
 type Slices = DevStore & GwStore & UserStore
 
 /**
- * Schemas of the store's fields, for the gateway's lists and the persisted state. Of a list, only
- * the invalid entries are dropped. The device map isn't validated here: checking all of it after
- * each report would take too long.
+ * Schemas of the store's fields, for the gateway's lists and the persisted state. If a list has
+ * invalid entries, only these are dropped, not the whole list. The device map isn't validated here:
+ * checking all of it after each report would take too long.
  */
 const ofSlices = {
   roomlist: arrayOf(
@@ -111,7 +111,10 @@ const ofService = {
 
 const listItem = { devId: text, ep: endpoint, flag: id }
 
-/** Schemas for the entries of a full sync, by the name of the hash field that they contain. */
+/**
+ * Schemas for the entries of a full sync: `featureHash` for a sync of features, `attrHash` for a
+ * sync of attributes.
+ */
 export const listItems = {
   featureHash: object<FeatureListItem>({ ...listItem, attrs: optional(record) }),
   attrHash: object<AttrListItem>({
@@ -121,7 +124,7 @@ export const listItems = {
 }
 
 /**
- * Returns the fields as converted by their schemas, without invalid ones; the same object if
+ * Converts the fields with their schemas and drops invalid fields. Returns the same object if
  * nothing changes.
  */
 function validated<Fields extends object>(fields: Fields, checks: Record<string, Schema>): Fields {

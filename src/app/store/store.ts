@@ -37,7 +37,7 @@ startWorkers(store, workers)
 
 const writer = createWriter(store.getState)
 
-/** Resolves once the persisted state is restored; no screen is rendered before. */
+/** Resolves once the persisted state is restored. No screen is rendered before that. */
 export const restored: Promise<void> = restore().then((state) => {
   store.dispatch({ type: RESTORED, state })
   store.subscribe(writer.schedule)

@@ -114,8 +114,9 @@ const requestCameraTokens =
   }
 
 /**
- * Loads the tokens that cameras of the LC cloud need to show video. The first token that arrives is
- * also used to initialise the cameras' SDK for one region.
+ * Loads the tokens that cameras of type `svcLeCameraDevice` need to show video. The first access
+ * token that arrives is also used to initialise the cameras' SDK, for the region that the app's
+ * language suggests.
  */
 export const requestLCSvcTokenData =
   (records: SvcRecord[]): Command =>

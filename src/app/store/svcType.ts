@@ -80,12 +80,12 @@ export const SvcType = {
   svcGateway: '103',
 } as const
 
-/** Includes codes that occur in some houses but have no name above. */
+/** Type of a service. Includes codes that occur in some houses but have no name in `SvcType`. */
 export type SvcId = (typeof SvcType)[keyof typeof SvcType] | '18' | '98' | '99' | '100'
 
 /**
- * Creates a type guard for these service types. Its argument may be any value; for types that this
- * app doesn't know it returns false.
+ * Creates a type guard for these service types. The guard accepts any value, and returns false for
+ * types that this app doesn't know.
  */
 export const isOneOf =
   (...types: SvcId[]) =>
@@ -152,8 +152,8 @@ export const isSecurity = isOneOf(
 )
 
 /**
- * Devices that can only be switched on and off. A scene that controls no others can be switched off
- * again.
+ * Types of devices that can be switched on and off. A scene that only turns on such devices can be
+ * switched off again.
  */
 export const isSwitchable = isOneOf(
   SvcType.svcSwitch,
@@ -170,8 +170,8 @@ export const isSwitchable = isOneOf(
 )
 
 /**
- * Infrared blasters and serial translators. They aren't controlled themselves, but pass commands on
- * to other devices, which appear as their further endpoints.
+ * Infrared blasters and serial translators. They only pass commands on to other devices, which
+ * appear as further endpoints of the blaster or translator.
  */
 export const hostsOtherServices = isOneOf(
   SvcType.svcInfraredCodeLibrary,

@@ -39,7 +39,10 @@ export interface SvcRecord {
   [attribute: `attrId${string}`]: unknown
 }
 
-/** By `<devId>_<ep>`. If only attributes were reported so far, a record has no other fields. */
+/**
+ * The device map: `<devId>_<ep>` → record of the endpoint. If only attributes were reported so far,
+ * a record has no other fields.
+ */
 export type SevMap = Record<string, SvcRecord>
 
 export interface RoomInfo {
@@ -106,8 +109,8 @@ export interface LinkageTask {
 
 export interface TileRecord {
   /**
-   * 1–29: all devices of one kind; from 1000: a single device; from 1 000 000: a group made by the
-   * user.
+   * What the tile shows. 1–29: all devices of one kind; from 1000: a single device; from 1 000 000:
+   * a group made by the user.
    */
   tile: number
   hide?: number

@@ -24,7 +24,7 @@ export const textOf = (value: unknown) =>
 
 export const isFilled = (value: unknown) => value !== undefined && value !== null && value !== ''
 
-/** The integer at the start of a value. */
+/** Parses the integer at the start of a value. Returns `otherwise` if there is none. */
 export function wholeNumber(value: unknown, otherwise = 0) {
   const number = parseInt(String(value), 10)
   return Number.isNaN(number) ? otherwise : number

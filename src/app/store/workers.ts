@@ -38,7 +38,7 @@ interface Api {
   dispatch(step: Step): unknown
 }
 
-/** Processing of one report; `isOver` is set when it is cancelled or times out. */
+/** Processing of one report. `isOver` is set when the processing is cancelled or times out. */
 interface Work {
   isOver: boolean
 }
@@ -128,8 +128,8 @@ const isPlain = (report: Report): report is AttrReport =>
   !report.attrsInfo.some(({ svcId }) => isOwnService(svcId))
 
 /**
- * Returns the steps that store a report; a promise only where the native library has to be called
- * first.
+ * Returns the steps that store a report. The result is a promise only if the native library has to
+ * be called first.
  */
 function merge(report: Report, api: Api): Step[] | Promise<Step[]> {
   const { sevmap } = api.getState().devStore
@@ -261,8 +261,8 @@ export function startWorkers(api: Api, { startListening }: ListenerMiddlewareIns
     matcher: isCancel,
     effect: () => worker.cancel(),
   })
-  // Debounced: of several room changes in a short time, only the last one is reported. None is
-  // reported if a newer list of rooms arrives meanwhile.
+  // Debounced: of several room changes in a short time, only the last one is merged into the store.
+  // If a newer list of rooms arrives meanwhile, none is merged.
   startListening({
     matcher: isRoomChange,
     effect: async ({ data }, { cancelActiveListeners, take }) => {

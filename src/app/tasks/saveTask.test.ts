@@ -147,7 +147,7 @@ test('`undo` restores the gateway after a save that failed between its steps', a
   await old.undo()
   expect(update).toHaveBeenLastCalledWith('7', '', 2, [], delayed('0'))
 
-  // The editor of security modes has loaded the task by itself and passes it in.
+  // The editor of security modes passes in the task that it has loaded, and doesn't call `join`.
   const mode = createTaskSaver('security', { ...stored('9'), actuatorsInfo: delayed('3') } as never)
   await mode.save(content, {})
   await mode.undo()

@@ -72,8 +72,8 @@ export const isGone = async (kind: TaskKind, taskId: string) =>
   (await findEntry(kind, taskId)) === null
 
 /**
- * Whether the stored value is what was sent. The gateway converts some values, leaves some out and
- * numbers new entries by itself.
+ * Whether the gateway stores the value that was sent. Ignores differences that the gateway itself
+ * causes: it converts some values, leaves some out and numbers new entries.
  */
 function holds(found: unknown, wanted: unknown): boolean {
   if (Array.isArray(wanted))
@@ -105,7 +105,7 @@ const contentOf = ({ triggersInfo, actuatorsInfo }: StoredTask): TaskContent => 
   actuators: actuatorsInfo,
 })
 
-/** Whether the gateway stores the task with this content; undefined if it can't be loaded. */
+/** Whether the gateway stores the task with this content; undefined if the task can't be loaded. */
 async function isWritten(taskId: string, content: TaskContent) {
   const present = await queryTask(taskId)
   return present && holds(contentOf(present), content)
@@ -113,9 +113,9 @@ async function isWritten(taskId: string, content: TaskContent) {
 
 /**
  * Saves a task in two steps, as the gateway requires: first the task itself, then its entry in the
- * list of tasks. If the second step fails, the next save repeats only that step; otherwise the task
- * would be created twice, or never appear in the list. A task that was deleted on another phone
- * meanwhile is created again.
+ * list of tasks. If the second step fails, the next save continues with the same task; otherwise
+ * the task would be created twice, or never appear in the list. A task that was deleted on another
+ * phone meanwhile is created again.
  */
 export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
   const { taskType, create, id } = entries[kind]
@@ -126,8 +126,8 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
   let before: StoredTask | undefined
   let entryBefore: Listed | undefined
   /**
-   * True between the two steps: the task is written (after a timeout: maybe), but its list entry
-   * isn't.
+   * True between the two steps: the task is written (or may be, after a timeout), but its list
+   * entry isn't written yet.
    */
   let isHalfDone = false
   /**
@@ -162,7 +162,8 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
         actuators: changed('actuators') ? present.actuators : opened.actuators,
       },
     })
-    // Unedited parts are sent back exactly as the gateway stores them.
+    // If the user hasn't edited the triggers or the actuators, they are sent back exactly as the
+    // gateway stores them.
     const kept = (name: keyof TaskContent) => isDeepEqual(edited[name], opened[name])
     const content: TaskContent = {
       triggers: kept('triggers') ? present.triggers : fields.triggers,
@@ -213,7 +214,8 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
     task = { taskId, taskType: task?.taskType ?? taskType }
 
     if (isOutcomeUnknown) isListed ||= !!(await findEntry(kind, taskId))
-    // The user has switched to another house, which must not get an entry for this task.
+    // Stops if the user has switched houses, as the other house must not get an entry for this
+    // task.
     if (currentGatewayId() !== gwId) return { status: 'refused', step: 'entry', code: NO_ANSWER }
     const wanted = { ...entry, [id]: taskId }
     const answer = isListed
@@ -235,8 +237,8 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
   }
 
   /**
-   * Whether the gateway still stores what was saved. If another phone saves at the same time, it
-   * doesn't know these changes yet and overwrites them.
+   * Whether the gateway still stores what was saved. A phone that saves at the same time doesn't
+   * know these changes yet, and may overwrite them.
    */
   async function isStillStored(wanted: object = {}) {
     if (!stored || !task) return true

@@ -15,8 +15,8 @@ export interface TaskCommand {
   cmdId: string
   cmdValue: string
   /**
-   * Further commands that the gateway runs together with this one. Some services are controlled
-   * only by these.
+   * All commands of an action that consists of several. If this list isn't empty, the gateway runs
+   * it instead of `cmdId`.
    */
   cmdValueList?: CommandItem[]
   /** Always empty. */
@@ -38,7 +38,7 @@ export interface Push {
 }
 
 export interface TaskSwitch {
-  /** "1": `pid` is a timer; "2": a routine. */
+  /** "1" if `pid` is the id of a timer, "2" if it is the id of a routine. */
   ptype: string
   pid: string
   /** "1" enables the timer or routine, "0" disables it. */
@@ -57,14 +57,17 @@ export interface TimeCondition {
   /** 1 once, 2 every day, 3 on the chosen days. */
   type: 1 | 2 | 3
   startDate: string
-  /** Monday to Sunday, such as "1:1:1:1:1:0:0". */
+  /** One flag per day from Monday to Sunday, such as "1:1:1:1:1:0:0" for Monday to Friday. */
   selectWeek?: string
   intervalDay?: number
   intervalWeek?: number
   startTime?: string
   /** "1" sunrise, "2" sunset. */
   sunFlag?: string
-  /** "1" before sunrise or sunset, "2" at it, "3" after it. */
+  /**
+   * "1" if the task runs `mins` minutes before sunrise or sunset, "2" exactly then, "3" `mins`
+   * minutes after.
+   */
   express?: string
   mins?: string
   /** End of a time window; if it is before the start, it is on the next day. */

@@ -6,7 +6,7 @@ import { byNumber } from './listSort'
 export interface FloorTab {
   floorId: string
   name: string
-  /** Ids of its rooms, without sub-rooms: these are shown inside their main room. */
+  /** Ids of the floor's rooms, without sub-rooms. A sub-room is shown inside its main room. */
   rooms: string[]
 }
 

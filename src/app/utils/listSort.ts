@@ -26,7 +26,10 @@ export function listsort<Item extends object>(list: Item[], order: SortOrder<Ite
   })
 }
 
-/** Sorted by the user's own order (`num`). */
+/**
+ * Returns a sorted copy of the list, in the user's own order. `field` holds the position of each
+ * item.
+ */
 export const byNumber = <Item extends { num?: unknown }>(
   items: readonly Item[],
   field: keyof Item = 'num',

@@ -7,8 +7,8 @@ import { explainPermission } from './explainPermission'
 let asking: Promise<boolean> | undefined
 
 /**
- * Requests the camera permission for a QR scanner. Also false if another page has opened meanwhile,
- * such as a doorbell call, which the scanner must not cover.
+ * Requests the camera permission for a QR scanner. Also returns false if another page has opened
+ * meanwhile, such as a doorbell call, which the scanner must not cover.
  */
 export function requestCameraPermission(): Promise<boolean> {
   const ifOnTop = ifStillOnTop()

@@ -1,5 +1,5 @@
-// Named import, so that the library is loaded at its first use: it is slow, and only Chinese names
-// need it.
+// Imported by name, so that the library is loaded only at its first use: loading it is slow, and
+// only Chinese names need it.
 import { genToken } from 'tiny-pinyin'
 
 declare module 'tiny-pinyin' {
@@ -21,8 +21,8 @@ function soundOf(character: string) {
 export function sortKey(name: string) {
   if (!hasSigns.test(name)) return name
   try {
-    // Doesn't use the library's `parse`, which fails on Android: the collator there supports
-    // Chinese, but doesn't report it.
+    // Doesn't use the library's `parse`. It fails on Android, because the collator there supports
+    // Chinese but doesn't list it among its supported locales.
     return name.split('').map(soundOf).join('')
   } catch {
     // Fallback without a collator: sorts the name as it is written.

@@ -43,7 +43,7 @@ const rows = {
 
 export type TileKind = keyof typeof rows
 
-/** Tiles that show all devices of one kind, by the gateway's number for the kind. */
+/** Tiles that show all devices of one kind. The keys are the gateway's numbers for these kinds. */
 export const tileKinds: Record<TileKind, TileKindRow> = rows
 
 const isKind = (tile: number): tile is TileKind => tile in tileKinds
@@ -51,7 +51,10 @@ const isKind = (tile: number): tile is TileKind => tile in tileKinds
 const FIRST_DEVICE = 1000
 const FIRST_COMBINED = 1_000_000
 
-/** Name of a tile: that of its kind, that of its single device, or the one that the user entered. */
+/**
+ * Name of a tile: the name of its kind, the name of its single device, or the name that the user
+ * has entered for a group.
+ */
 export function getTileName(
   { tile, svcs, name = '' }: TileRecord,
   sevmap: SevMap = store.getState().devStore.sevmap,

@@ -52,15 +52,15 @@ export const timeZones: TimeZoneEntry[] = Object.entries(cities).flatMap(([conti
   }),
 )
 
-/** Zones that gateways store with another city in their id. */
+/** Time zones that gateways store under another id: the gateway's id → the id in `timeZones`. */
 const gatewayAliases: Partial<Record<string, string>> = {
   'Asia/Shanghai': 'Asia/Beijing',
   'Africa/Kigali': 'Africa/Cairo',
 }
 
 /**
- * Finds the time zone in a gateway's value, which is a list with commas and begins with the zone's
- * id.
+ * Finds the time zone for a gateway's value. The value is a comma-separated list that begins with
+ * the time zone's id.
  */
 export function timeZoneOf(value: unknown): TimeZoneEntry | undefined {
   const [name = ''] = String(value ?? '').split(',')

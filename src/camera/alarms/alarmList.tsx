@@ -47,7 +47,7 @@ type AlarmListProps = ScreenProps<keyof typeof archives>
 const idOf = ({ id }: AlarmRecord) => id
 const timeOf = ({ time }: AlarmRecord) => time
 
-/** First picture of a record. A tap opens all of its pictures. */
+/** First picture of a record. A tap opens the full-size pictures or the video clip. */
 function Preview({ record }: { record: AlarmRecord }) {
   const { data: pictures = [] } = useQuery(record.id, record.preview)
   if (!pictures.length) return null

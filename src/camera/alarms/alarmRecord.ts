@@ -10,13 +10,13 @@ export interface AlarmRecord {
   hasClip?: boolean
   /** Cursor for the next page, if this record is the last one of its page. */
   next?: { endTime: number; nextAlarmId: string }
-  /** Loads the addresses of the small pictures. */
+  /** Loads the URIs of the thumbnails. */
   preview(): Promise<string[]>
   /** Opens the full-size pictures or the video clip. */
   open(preview: string[]): void
 }
 
-/** Filter for records; times in ms. */
+/** Filter for records: their kind, and a time range in Unix ms. */
 export interface Span {
   alarmFlag: AlarmFlag
   startTime: number
@@ -26,16 +26,22 @@ export interface Span {
 export interface Camera {
   devId: string
   epNum: string | number
-  /** Title of the page with the pictures; `routeName` decides which page that is. */
+  /** Title of the page that shows the pictures. `routeName` selects this page. */
   titleName?: string
   routeName: string
 }
 
-/** Source of the records of a camera or doorbell, which depends on its maker. */
+/**
+ * Loads and deletes the records of a camera or doorbell. There is one implementation for each cloud
+ * service that stores records.
+ */
 export interface Archive {
   /** Filters that the list offers. */
   flags: AlarmFlag[]
   read(span: Span, last?: AlarmRecord): Promise<AlarmRecord[] | undefined>
-  /** Deletes all records. The service returns no result: reload the list to see whether it worked. */
+  /**
+   * Deletes all records of one kind, alarms or rings. The service returns no result: reload the
+   * list to see whether they were deleted.
+   */
   clear?(alarmFlag: AlarmFlag): void
 }

@@ -20,7 +20,7 @@ test('stale responses of a doorbell for another time or kind of record are ignor
 
   const { read } = doorbellArchive(camera)
   const page = read({ alarmFlag: '1', startTime: 100, endTime: 200 })
-  // Stale request: the user has left this filter before the request's turn in the queue.
+  // Stale request: the user selects another filter while this request is still queued.
   const left = read({ alarmFlag: '1', startTime: 300, endTime: 400 })
   const wanted = read({ alarmFlag: '1', startTime: 100, endTime: 200 })
   await settle()
@@ -58,7 +58,8 @@ test('an expired token is refreshed to load a picture', async () => {
   expect(await alarm?.preview()).toEqual(['data:image/png;base64,a'])
   expect(move.mock.calls).toEqual([['old', true]])
 
-  // XMai cameras have no tokens.
+  // Cameras of this type have no tokens: the picture is requested with an empty token, and without
+  // a retry.
   decode.mockClear()
   const [other] = (await cloudArchive(camera, { hasTokens: false }).read(span)) ?? []
   expect(await other?.preview()).toEqual([])

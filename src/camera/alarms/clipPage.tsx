@@ -3,7 +3,6 @@ import { Page } from '@/ui'
 
 import { Clip } from './clip'
 
-/** Page with the video clip of an alarm. */
 export const AlarmClipPage = ({
   route: { params },
 }: ScreenProps<'Device_CameraAlarmVideoView' | 'Home_CameraAlarmVideoView'>) => (

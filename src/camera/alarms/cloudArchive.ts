@@ -15,7 +15,10 @@ interface AlarmPage {
   nextAlarmId?: string
 }
 
-/** Alarms of cameras: the list comes from this system's cloud, the pictures from the camera maker's. */
+/**
+ * Alarms of a camera: the list comes from the app's own cloud, the pictures from the cloud of the
+ * camera's maker.
+ */
 export function cloudArchive(camera: Camera, { hasTokens }: { hasTokens: boolean }): Archive {
   const { devId, epNum } = camera
   const recordOf = () => store.getState().devStore.sevmap[sevKey(devId, epNum)]
@@ -54,8 +57,8 @@ export function cloudArchive(camera: Camera, { hasTokens }: { hasTokens: boolean
       if (reply?.resultCode !== 0 || !reply.data) return undefined
       const { recordList = [], nextAlarmId = FIRST_PAGE } = reply.data
       return recordList.map(({ time, picurlArray: [address] = [] }): AlarmRecord => ({
-        // Leave out the query of the address: it contains a signature, which changes with each
-        // request.
+        // Leave the query string out of the id: it contains a signature that changes with each
+        // request, while the id of a record must stay the same.
         id: `${time} ${address?.split('?')[0]}`,
         time: Number(time) * 1000,
         text: 'device_someone_passed',

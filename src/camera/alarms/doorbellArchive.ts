@@ -35,7 +35,8 @@ export function doorbellArchive(camera: Camera): Archive {
       const question = `${alarmFlag} ${startTime}`
       latest = question
       await (signingIn ??= signIn())
-      // Overlap by 1 ms: further records may have the same time.
+      // Let the pages overlap by 1 ms: further records may have the same time as the last one of
+      // the previous page.
       const end = last ? last.time + 1 : endTime
       const isWanted = () => latest === question
       const items = await readRecords(devId, kindOf(alarmFlag), [startTime, end], isWanted).catch(

@@ -21,8 +21,8 @@ interface FilesProps {
 }
 
 /**
- * Loads the addresses of a record's files from the doorbell service, then renders its children with
- * them.
+ * Loads the URLs of a record's pictures or video clip from the doorbell service, then passes them
+ * to `children`.
  */
 function Files({ item, children }: FilesProps) {
   const { data, hasFailed, refetch } = useQuery(item, findFiles)
@@ -47,7 +47,6 @@ export const DoorbellPicturePage = ({ route: { params } }: ScreenProps<'Eques_Pi
   </Page>
 )
 
-/** The clip of an alarm at a video doorbell. */
 export const DoorbellClipPage = ({ route: { params } }: ScreenProps<'Eques_Video'>) => (
   <Page title={params.deviceName} noScrollView>
     <Files item={params.messInfo}>

@@ -7,12 +7,15 @@ import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
 export interface EquesMessageItem {
   bid: string
   time?: number | string
-  /** Time of a ring, which has no `time`. */
+  /** Time of a ring. Rings have this field instead of `time`. */
   ringtime?: number | string
   create?: number | string
-  /** Files of an alarm: 3 small pictures, 4 pictures, 5 a video clip, 9 a video clip in pieces. */
+  /**
+   * Which files an alarm has: "3" thumbnails only, "4" pictures, "5" a video clip, "9" a video clip
+   * that is streamed in pieces.
+   */
   type?: number | string
-  /** Ids of the small pictures; only alarms have them. */
+  /** Ids of the thumbnails of an alarm. Rings don't have this field. */
   pvid?: string[]
   fid?: string[] | string
   has_preview?: unknown
@@ -33,7 +36,8 @@ type Answer = Record<string, unknown> & { method: string }
 
 /**
  * Sends a request to the doorbell service and waits for the response. Responses arrive as events
- * without a request id, so `read` has to recognise the right one.
+ * without a request id, so `read` has to recognise the response by its content, and return
+ * `undefined` for all other events.
  */
 async function sendAndWait<Found>(
   limit: number,
@@ -65,8 +69,8 @@ function knownBid(devId: string): string {
 const bidOf = (devId: string) => knownBid(devId) || devId
 
 /**
- * Signs in to the doorbell service. After a tap on a notification, nothing else may have done that
- * yet.
+ * Signs in to the doorbell service. Necessary because the list of records may be opened from a
+ * notification, before any other part of the app has signed in.
  */
 export const signIn = () =>
   sendAndWait(
@@ -83,8 +87,8 @@ const lists = {
 const queue = createQueue()
 
 /**
- * Loads one page of a doorbell's records between two times, the newest first. Requests are queued,
- * and skipped if nobody needs the records any more when their turn comes.
+ * Loads one page of a doorbell's records between two times, the newest first. Requests are queued.
+ * A queued request is skipped if `isWanted` returns false when its turn comes.
  */
 export function readRecords(
   devId: string,
@@ -117,7 +121,7 @@ export function clearRecords(devId: string, kind: RecordKind) {
   else TovikSDKManager.equesDelAlarmMessageWithBid(bid)
 }
 
-/** Requests the addresses of files one after the other, and leaves out those that fail. */
+/** Requests the URLs of files one after the other. Files whose request fails are left out. */
 async function addressesOf(
   ids: string[],
   ask: (id: string) => Promise<{ imgUrl?: string; videoUrl?: string }>,
@@ -154,7 +158,10 @@ export function smallPictures(item: EquesMessageItem): Promise<string[]> {
   return addressesOf(ids, (id) => TovikSDKManager.equesGetThumbUrl(bid, id))
 }
 
-/** Addresses of an alarm's full-size pictures or video clip; falls back to the small pictures. */
+/**
+ * URLs of an alarm's full-size pictures or video clip. Falls back to the thumbnails for records
+ * that have neither.
+ */
 export function largeFiles(item: EquesMessageItem): Promise<string[]> {
   if (!item.pvid || !(hasPictures(item) || isClip(item))) return smallPictures(item)
   return addressesOf(filesOf(item), (fid) =>

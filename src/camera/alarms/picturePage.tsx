@@ -18,8 +18,8 @@ async function save(uri: string) {
 }
 
 /**
- * Pictures of an alarm, one per page. Only a picture that comes as data instead of an address can
- * be saved.
+ * Pictures of an alarm, one per page. Only a picture that comes as a data URI can be saved, not one
+ * that comes as a URL.
  */
 export function AlarmPicturePage({
   route,

@@ -24,8 +24,8 @@ interface ZoomablePictureProps {
   height: number
   isZoomed: boolean
   /**
-   * Called with true while the picture is zoomed: dragging then moves the picture instead of
-   * turning the page.
+   * Called with true when the picture is zoomed in, and with false when it has its normal size
+   * again. While it is zoomed in, dragging moves the picture instead of turning the page.
    */
   onZoom(isZoomed: boolean): void
 }

@@ -8,7 +8,7 @@ const picture = () => require('./pictureArea').PictureArea
 
 /**
  * Content of the floating window, by the camera's service type. Lazy: loaded when the window first
- * opens. Other types have an empty window.
+ * opens. The window stays empty for service types that aren't listed here.
  */
 export const contents: Partial<Record<string, () => ComponentType<FloatContentProps>>> = {
   [SvcType.svcLeCameraDevice]: picture,

@@ -12,13 +12,19 @@ let overlay: ReturnType<typeof addOverlay> | undefined
 let appState: NativeEventSubscription | undefined
 let stopWatching: (() => void) | undefined
 
-/** Whether the list of houses is open: the window would cover its first house. */
+/**
+ * Whether the list of houses is open. The floating window closes then, as it would cover the first
+ * house.
+ */
 const isOverHouses = () => NavigationService.cards().at(-1)?.name === 'Mine_HouseList'
 
 const floatingCamera = {
   isShow: () => !!overlay,
 
-  /** A window that is already open keeps its camera. */
+  /**
+   * Opens the window for the current camera. A window that is already open keeps the camera that it
+   * shows.
+   */
   show() {
     if (overlay) return
     const { uid, svcData } = camera
@@ -56,10 +62,10 @@ const floatingCamera = {
 
 /**
  * Floating window that keeps a camera's live picture visible while the user continues in the app.
- * There is only one.
+ * Only one window can be open at a time.
  */
 export const FloatCameraView = {
-  /** Sets the camera for the next `show`. Callers that only hide the window pass none. */
+  /** Sets the camera for the next `show`. Callers that only hide the window pass no arguments. */
   getInstance(uid = '', svcData?: SvcRecord) {
     camera = { uid, svcData }
     return floatingCamera

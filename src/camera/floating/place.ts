@@ -13,8 +13,9 @@ const TOP = 64
 const MIN_TOP = 20
 
 /**
- * Start and distance of the last drag. `start` is the distance from the left edge, in RTL languages
- * from the right one.
+ * The latest drag of the window: `start` and `top` are the window's position before the drag, `dx`
+ * and `dy` the distance that the finger has moved. `start` is measured from the left edge, in RTL
+ * languages from the right edge.
  */
 export interface Drag {
   start: number

@@ -30,7 +30,7 @@ const lock: CameraAdapter<'ZMCameraView'> = {
   hasStateInRecord: false,
 }
 
-/** How the cameras of a service type are played. */
+/** Player view and feed for the cameras of each service type. */
 export const cameraAdapters: Partial<Record<string, CameraAdapter>> = {
   [SvcType.svcLeCameraDevice]: cloud,
   [SvcType.svcDoorPhone]: cloud,

@@ -11,7 +11,10 @@ const moves: Record<Direction, [h: number, v: number]> = {
   left: [-1, 0],
 }
 
-/** Live picture of cameras and door phones of the LC cloud, which requires its tokens. */
+/**
+ * Live picture of cameras and door phones that stream through the LC cloud, which requires access
+ * tokens.
+ */
 export function openCloudFeed(options: FeedOptions<'LCCameraView'>): Feed {
   const { record, player, show, isFloating } = options
   const { devId, devType = '' } = record
@@ -36,7 +39,8 @@ export function openCloudFeed(options: FeedOptions<'LCCameraView'>): Feed {
     play: stream.play,
     onPlayerState(code) {
       if (code === Live.playing) reportOnline(record)
-      // The stream has stopped: show "connecting" until `stream` decides whether it has failed.
+      // The stream has stopped, but may recover: show "connecting". If it can't recover,
+      // `stream.onPlayerState` below shows the failure instead.
       if (code === Live.failed) show(Live.connecting)
       stream.onPlayerState(code)
     },

@@ -8,15 +8,21 @@ interface CloudStreamOptions {
   devId: string
   isChina: boolean
   isFloating?: boolean
-  /** Set for a recording: when its stream stops, it has failed. A live picture may recover by itself. */
+  /**
+   * Set for a recording. If a recording stops while it is playing, it has failed; a live picture
+   * may recover by itself.
+   */
   isRecording?: boolean
   /**
-   * Sets the server in a player's own library after the tokens were refreshed; by default the
-   * bridge does that.
+   * Sets the server after the tokens were refreshed, for players that have a command of their own
+   * for this. By default, a bridge call sets it.
    */
   setServer?(token: string, isChina: boolean): void
   show(state: LiveState): void
-  /** Starts to play. After a refresh of the tokens it also gets the camera's channel. */
+  /**
+   * Starts the player. `channelId` is only set after the tokens were refreshed, as the response
+   * with the new tokens contains it.
+   */
   begin(access: Access, channelId?: string): void
 }
 
@@ -38,7 +44,10 @@ export function createCloudStream(options: CloudStreamOptions) {
    * picture, so that a retry fetches new tokens.
    */
   let isTokenProven = true
-  /** Prevents an endless loop: if the tokens are rejected again after a refresh, the stream fails. */
+  /**
+   * Whether the tokens were already refreshed in this attempt. If the new tokens are rejected as
+   * well, the stream fails: another refresh could lead to an endless loop.
+   */
   let hasRefreshed = false
 
   function start(access: Access, isFresh: boolean, channelId?: string) {
@@ -71,8 +80,8 @@ export function createCloudStream(options: CloudStreamOptions) {
         hasRefreshed = true
         return void refreshTokens()
       }
-      // The overseas cloud also reports "failed" while it is still looking for the camera: ignore
-      // that.
+      // The overseas cloud also reports "failed" while it is still looking for the camera, so that
+      // report is ignored.
       const mayRecover = !isChina && !isFloating && !(isRecording && isTokenProven)
       if (code === Live.failed && mayRecover) return
       isTokenProven = code === Live.playing

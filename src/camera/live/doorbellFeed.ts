@@ -19,7 +19,10 @@ type Answer = Record<string, unknown>
 
 const [ROLE, BID] = ['4', '5']
 
-/** Saves data from the doorbell service in the gateway, from which other phones can read it. */
+/**
+ * Saves a value from the doorbell service as an attribute on the gateway, so that other phones can
+ * read it.
+ */
 async function saveAttribute({ devId, ep }: SvcRecord, attrId: string, value: string) {
   const item = { endpoint: Number(ep), svcId: SvcType.svcYiKangCamera, attrId, attrValue: value }
   const reply = await TovikSDKManager.dev_writeAttributesRequest(devId, [item])
@@ -28,8 +31,8 @@ async function saveAttribute({ devId, ep }: SvcRecord, attrId: string, value: st
 }
 
 /**
- * Live picture of a video doorbell. It sleeps, so it is woken and called through the doorbell
- * service.
+ * Live picture of a video doorbell. The doorbell may be asleep: the player wakes it if necessary
+ * and then calls it, both through the doorbell service.
  */
 export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed {
   const { record, player, show, showBattery, isFloating } = options
@@ -48,7 +51,10 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
       ? String(entry[name]).startsWith(devId.toLowerCase())
       : String(entry.bid) === devId
 
-  /** The Android SDK forgets the user: pass it again after each step. */
+  /**
+   * Passes the user's token and ids to the Android SDK. Called after each step, as this SDK doesn't
+   * keep them.
+   */
   const passUserToSdk = () => {
     if (Platform.OS === 'android') TovikSDKManager.setEquesParams(user.token, user.uid, user.bid)
   }
@@ -134,8 +140,9 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
       if (isOther || role !== BATTERY || String(answer.role) !== role) return
       if (Number(answer.stat) !== 1) return
       stopWaking()
-      // Now the doorbell is really awake. The list may have reported it as awake too early, and the
-      // call that followed has failed: hang up and call again, unless the picture is playing.
+      // This event confirms that the doorbell is awake. The device list may have reported it as
+      // awake too early, and the call that was made then has failed: hang up and call again, unless
+      // the picture is already playing.
       if (isAwake || hasPicture) return
       isAwake = true
       isCalled = false

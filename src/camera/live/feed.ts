@@ -19,31 +19,40 @@ export interface FeedOptions<View extends PlayerView = PlayerView> {
   player: PlayerControl<View>
   show(state: LiveState): void
   showBattery?(percent: number): void
-  /** Shown in the floating window above the app. */
+  /** Whether the picture is shown in the floating window above the app. */
   isFloating: boolean
 }
 
-/** In the order of their numbers in the player's command for pan and tilt (PTZ). */
+/**
+ * The order matters: the index of a direction is its number in the player's command for pan and
+ * tilt (PTZ).
+ */
 export const directions = ['up', 'down', 'right', 'left'] as const
 
 export type Direction = (typeof directions)[number]
 
-/** Connects the live picture or recording of a camera to its player. */
+/** Controls the player for one live picture or recording, and handles the player's events. */
 export interface Feed {
   /** Starts the stream, also to retry after a failure. */
   play(): void
   /** Handles a connection state from the player. */
   onPlayerState(code: number): void
-  /** Called once the player can make calls (SIP registration). */
+  /** Called when the player has registered with the SIP server, so that it can make calls. */
   canCall?(): void
-  /** Called after the timeout: stops all further attempts until the next `play`. */
+  /**
+   * Called if no picture has appeared before the timeout. Stops all further attempts until the next
+   * `play`.
+   */
   giveUp?(): void
-  /** Ends the stream for good: no late event may have an effect. */
+  /**
+   * Ends the stream for good. Timers and events that are still pending must have no effect after
+   * this call.
+   */
   stop(): void
   /** Saves a snapshot in the phone's album. */
   snap(): void
   setHD?(isHD: boolean): void
-  /** Pans or tilts the camera until it is called with `isStart` false. */
+  /** Starts to pan or tilt the camera. The camera moves until the next call with `isStart` false. */
   panTilt?(direction: Direction, isStart: boolean): void
 }
 
@@ -57,7 +66,10 @@ export interface CameraAdapter<View extends PlayerView = PlayerView> {
   hasStateInRecord: boolean
 }
 
-/** Reports to the gateway whether a camera is online, as the phone that plays it knows that best. */
+/**
+ * Reports to the gateway whether a camera is online. The phone that plays the camera's picture is
+ * the most reliable source for this.
+ */
 export const reportOnline = ({ devId }: SvcRecord, isOnline = true) =>
   void TovikSDKManager.dev_updateFeaturesRequest(devId, [
     { endpoint: 0, featureId: '3', attrId: '1', attrValue: isOnline ? '1' : '0' },

@@ -12,7 +12,7 @@ interface FullScreenProps {
 
 /**
  * Full-screen view over the whole window, also on tablets and computers, where the app only fills a
- * column. Rotates the picture if the window is upright.
+ * column. Rotates the picture if the window is in portrait.
  */
 export function FullScreen({ onClose, children }: FullScreenProps) {
   const { top, bottom } = useSafeAreaInsets()
@@ -23,8 +23,8 @@ export function FullScreen({ onClose, children }: FullScreenProps) {
         <PictureButton
           label={lan_str('app_close')}
           picture={ImageRegistry.deviceStateImg.aiCamera_exit_fullScreen}
-          // Keep the safe area free: the end of the rotated picture is at the phone's bottom, in
-          // RTL languages at its top.
+          // Keep the button inside the safe area. The view is rotated, so its end edge is at the
+          // bottom of the phone, or at the top in RTL languages.
           style={[styles.exit, { marginEnd: Math.max(top, bottom) }]}
           onPress={onClose}
         />

@@ -3,8 +3,8 @@ import { SvcType } from '@/app/store/svcType'
 import { sendCommands } from '@/device/commands'
 
 /**
- * Ends the call of a door phone, which continues until it gets this command. Other cameras need
- * none.
+ * Ends the call with a door phone. Without this command, the door phone would continue the call.
+ * Other cameras don't need a command.
  */
 export function hangUp({ devId, ep, svcId }: Pick<SvcRecord, 'devId' | 'ep' | 'svcId'>) {
   if (svcId !== SvcType.svcDoorPhone) return

@@ -25,7 +25,7 @@ import { StateSign } from './stateSign'
 import { MICROPHONE_OPEN, TalkingSign } from './talkingSign'
 import { useIsInForeground } from './useIsInForeground'
 
-/** Timeout until the camera shows a picture (ms); then the user can retry. */
+/** Timeout for the first picture from the camera (ms). After it, the user can retry. */
 const PICTURE_TIMEOUT = 30_000
 
 export type LiveControl = Pick<Feed, 'snap' | 'panTilt'>
@@ -33,9 +33,12 @@ export type LiveControl = Pick<Feed, 'snap' | 'panTilt'>
 interface LivePictureProps {
   ref?: Ref<LiveControl>
   record: SvcRecord
-  /** How to play something else than the live picture, such as a recording. */
+  /**
+   * Set to play something other than the live picture, such as a recording. Defaults to the live
+   * picture of the camera's service type.
+   */
   adapter?: CameraAdapter
-  /** Paused, because the full-screen player shows the same picture. */
+  /** Set while the full-screen player shows the same picture: this player is paused then. */
   isPaused?: boolean
   isSoundOn: boolean
   isTalking?: boolean
@@ -45,7 +48,7 @@ interface LivePictureProps {
   /** Opens the page to set the camera's Wi-Fi. */
   onNoWifi?(): void
   style?: StyleProp<ViewStyle>
-  /** Playback position of a recording in per cent. */
+  /** Called with the playback position of a recording, in per cent. */
   onProgress?(percent: number): void
   onDownload?: PlayerProps['onDownloadVideoResult']
   /** Content on top of the picture, such as buttons. */
@@ -66,13 +69,16 @@ const uncover = (record: SvcRecord) =>
     },
   ])
 
-/** Whether the store lists the camera as offline. That may be outdated if the player has a picture. */
+/**
+ * Whether the store lists the camera as offline. The store may be outdated: if the player shows a
+ * picture, the camera is online.
+ */
 const isListedOffline = ({ hasStateInRecord }: CameraAdapter, { state }: SvcRecord) =>
   hasStateInRecord && String(state) !== '1'
 
 /**
- * State to show. The camera's record in the store has priority over the player's state, unless an
- * offline camera has a picture.
+ * State to show. The camera's record in the store has priority over the state that the player
+ * reports, except if the record says offline while the player still shows a picture.
  */
 function stateOf(adapter: CameraAdapter, record: SvcRecord, playerState: LiveState): LiveState {
   if (!adapter.hasStateInRecord) return playerState
@@ -113,8 +119,8 @@ export function LivePicture(props: LivePictureProps) {
     feed.current = opened
     if (isPlayable) opened.play()
     return () => {
-      // Stop panning: the picture may be removed while the pad is still pressed, for instance when
-      // a doorbell rings.
+      // Stop panning: the picture may be removed while the user still presses the pan and tilt pad,
+      // for instance when a doorbell rings.
       if (activeDirection.current) opened.panTilt?.(activeDirection.current, false)
       activeDirection.current = undefined
       opened.stop()
@@ -135,7 +141,7 @@ export function LivePicture(props: LivePictureProps) {
   const notify = useEffectEvent((now: LiveState) => onState?.(now))
   useEffect(() => notify(state), [state])
 
-  // Whether the player shows HD, in which it always starts.
+  // Whether the player currently shows HD. Each new stream starts in HD.
   const isShownInHD = useRef(true)
   useEffect(() => {
     if (state !== Live.playing) isShownInHD.current = true
@@ -222,7 +228,8 @@ const styles = StyleSheet.create({
   // Battery at the right in all languages, as cameras write the time at the left of their picture.
   corner: { position: 'absolute', start: 0, end: 0, top: Space.m, alignItems: 'flex-end' },
   battery: { width: 28, height: 16, marginHorizontal: Space.m },
-  // Drags go to the view below, not to the player's native view.
+  // The player's native view ignores touches, so that drags reach the views around it, such as the
+  // floating window.
   player: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   ground: {
     alignItems: 'center',

@@ -17,10 +17,13 @@ const CALL_TIMEOUT = 120_000
  */
 const ATTRIBUTES_TIMEOUT = 10_000
 
-/** Call states from the player: the camera has received the call; connected. */
+/**
+ * States of a call that the player reports: 5 when the camera has received the call, 7 when it is
+ * connected.
+ */
 const [RINGING, CONNECTED] = [5, 7]
 
-/** Errors that the lock reports when it starts its camera, by code. */
+/** State to show for each error code that the lock may report when it starts its camera. */
 const startErrors: Partial<Record<string, typeof Live.failed | typeof Live.noWifi>> = {
   2: Live.failed,
   3: Live.failed,
@@ -35,8 +38,8 @@ interface SipAccount {
 }
 
 /**
- * Live picture of a door lock's camera. It sleeps: the lock wakes it, then the player calls it over
- * SIP.
+ * Live picture of a door lock's camera. The camera sleeps most of the time: the lock wakes it, then
+ * the player calls it over SIP.
  */
 export function openLockFeed({ record, player, show }: FeedOptions<'ZMCameraView'>): Feed {
   const { devId, ep, svcId } = record
@@ -103,7 +106,7 @@ export function openLockFeed({ record, player, show }: FeedOptions<'ZMCameraView
     },
     onPlayerState(code) {
       if (code === RINGING) stopCalling()
-      // Connection lost; it may recover.
+      // The connection was lost, but may recover: show "connecting".
       if (code === Live.connecting) show(code)
       if (code !== CONNECTED) return
       show(Live.playing)

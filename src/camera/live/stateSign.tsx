@@ -35,7 +35,7 @@ const signs: Record<
 
 interface StateSignProps {
   state: Exclude<LiveState, typeof Live.playing>
-  /** Retries, or solves the problem in another way; without it the sign can't be pressed. */
+  /** Solves the problem, for instance by a retry. If omitted, the sign can't be pressed. */
   onPress?(): void
 }
 
@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
     gap: Space.xs,
     padding: Space.s,
     borderRadius: Radius.tile,
-    // Keep the text readable, as the last picture may still be behind it.
+    // Dark background, so that the text stays readable on top of the last picture.
     backgroundColor: 'rgba(0,0,0,0.5)',
   },
   picture: { width: 35, height: 35 },

@@ -19,7 +19,10 @@ const texts = [
   'device_camera_talking',
 ] as const
 
-/** Height of the five bars at each quarter of the animation; one row per bar. */
+/**
+ * Heights of the four bars, one row per bar. The five values of a row are the heights at the start
+ * and after each quarter of the animation.
+ */
 const bars = [
   [0.7, 1, 0.4, 1, 0.7],
   [1, 0.4, 0.8, 0.4, 1],

@@ -12,7 +12,10 @@ import { useIsInForeground } from './useIsInForeground'
  */
 const NEXT_VISITOR_AFTER = 3 * 60_000
 
-/** Marks the call on this page as ended, so that the next ring is shown even if this page stays open. */
+/**
+ * Marks the call on this page as ended once it is over. Until then, another ring of the same device
+ * opens no page; afterwards it does, even if this page is still open.
+ */
 export function useCallEnd(state: LiveState) {
   const { key } = useRoute()
   const isInForeground = useIsInForeground()

@@ -3,7 +3,10 @@ import { AppState } from 'react-native'
 
 let openPrompts = 0
 
-/** Runs a permission prompt. Android pauses the app meanwhile, which must not count as leaving it. */
+/**
+ * Runs a permission prompt. Android pauses the app while the prompt is open, which must not count
+ * as leaving the app.
+ */
 export async function duringPrompt<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
   openPrompts++
   try {

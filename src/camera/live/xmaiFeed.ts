@@ -1,6 +1,6 @@
 import { Live, reportOnline, type Feed, type FeedOptions, type LiveState, directions } from './feed'
 
-/** Empty password, which is set when an XMai camera is added. */
+/** Password of the camera. The app sets it to an empty text when it adds the camera. */
 const PASSWORD = ''
 
 /** Live picture of XMai cameras, which need no tokens. */

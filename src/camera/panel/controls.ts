@@ -11,7 +11,7 @@ import { ImageRegistry } from '@/ui'
 
 import { channelOf, isSetOn } from '../live/settings'
 
-/** State and actions of the camera panel, as its controls use them. */
+/** State and actions of the camera panel that are passed to its controls. */
 export interface CameraPanelState {
   record: SvcRecord
   isPlaying: boolean
@@ -21,10 +21,10 @@ export interface CameraPanelState {
   toggleTalk(): void
   holdTalk(isHeld: boolean): void
   snap(): void
-  /** The command to open the door was sent, and the response is pending. */
+  /** True while the command that opens the door has been sent and its response is pending. */
   isOpening: boolean
   openDoor(): void
-  /** Sends the command and shows its value at once (optimistic update). */
+  /** Sends the command and shows the new value at once (optimistic update). */
   set(attrId: '13' | '28', command: PanelCommand): void
 }
 
@@ -35,13 +35,19 @@ export interface CameraControl {
   picture(panel: CameraPanelState): ImageSourcePropType
   press?(panel: CameraPanelState): void
   hold?(panel: CameraPanelState, isHeld: boolean): void
-  /** Needed while a visitor waits: stays visible if there is no room for the other controls. */
+  /**
+   * Set for controls that are needed while a visitor waits. They stay visible when there is no
+   * space for the others.
+   */
   staysVisible?: boolean
 }
 
 const { deviceStateImg } = ImageRegistry
 
-/** Picture of a control by the start of its name: green while the camera plays, else grey. */
+/**
+ * Picture of a control: the green version while the camera plays, otherwise the grey one. `name` is
+ * the name of the picture without its colour.
+ */
 const pictureNamed =
   <Name extends string>(name: Name) =>
   ({ isPlaying }: CameraPanelState) =>
@@ -70,7 +76,7 @@ function onOffControl(attrId: '13' | '28', cmdId: string) {
   }
 }
 
-/** Page with a camera's recordings, by service type. */
+/** Route of the page with a camera's recordings, by service type. */
 const recordingsOf: Partial<Record<string, 'LC_HistoryRecord' | 'XMai_History_Record'>> = {
   [SvcType.svcLeCameraDevice]: 'LC_HistoryRecord',
   [SvcType.svcXiongmaiCamera]: 'XMai_History_Record',
@@ -187,7 +193,6 @@ export const cameraControls: CameraControl[] = [
   },
 ]
 
-/** Whether the camera can pan and tilt. */
 export function canPanAndTilt(record: SvcRecord): boolean {
   if (isDoorbell(record)) return false
   if (record.svcId === SvcType.svcXiongmaiCamera) return record.devType === 'XM01'

@@ -5,7 +5,7 @@ import { EmptyState, ImageRegistry, Page } from '@/ui'
 
 import { CameraPanel } from './cameraPanel'
 
-/** Page of the house's doorbell, for a route without a device id. */
+/** Panel of the first doorbell that is found in the house, for a route that has no device id. */
 export function DoorbellPage() {
   const bell = useAppSelector(({ devStore }) =>
     Object.values(devStore.sevmap).find(({ svcId }) => svcId === SvcType.svcYiKangCamera),

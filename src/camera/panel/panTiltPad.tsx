@@ -29,7 +29,7 @@ interface PanTiltPadProps {
   panTilt(direction: Direction, isStart: boolean): void
 }
 
-/** Pad with four sides, which pans or tilts the camera while one of them is pressed. */
+/** Control pad with a button for each direction. The camera pans or tilts while a button is pressed. */
 export function PanTiltPad({ isPlaying, panTilt }: PanTiltPadProps) {
   const [held, setHeld] = useState<Direction>()
   const latest = useRef({ held, panTilt })

@@ -8,9 +8,8 @@ import { UI, useDoubleTapGuard } from '@/ui'
 const DOOR = 'door'
 
 /**
- * Sends the command to open the door, and shows a toast with the result, as the door reports no
- * state. The command is sent even if the store lists the camera as offline, as that may be
- * outdated.
+ * Sends the command to open the door, and shows a toast with the result, as the door doesn't report
+ * its state. Also sends it if the store lists the camera as offline, as the store may be outdated.
  */
 async function open({ devId, ep }: SvcRecord): Promise<boolean> {
   const status = await askEndpoint(devId, Number(ep), [{ cmdId: '3', cmdValue: '1' }])
@@ -20,7 +19,7 @@ async function open({ devId, ep }: SvcRecord): Promise<boolean> {
   return isTold
 }
 
-/** Opens the door of a door phone, and returns whether the response is pending. */
+/** Returns a function that opens the door of a door phone, and whether the response to it is pending. */
 export function useDoor(record: SvcRecord) {
   const { press, isPending } = usePressFeedback()
   const isRepeatedTap = useDoubleTapGuard()

@@ -42,14 +42,17 @@ async function loadTimeWindow(query: DayQuery, index: number) {
     const records = data?.records ?? []
     for (const { channelID, ...record } of records)
       found.set(idOf(record), { ...record, channelId: channelID ?? channelId })
-    // A full response means that there are more recordings in these two hours: continue with those
-    // before the last one.
+    // A full response means that there may be more recordings in these two hours. The responses
+    // begin with the latest recording, so continue with those before the last one received.
     if (records.length < MAX_RECORDINGS || found.size === known) return [...found.values()]
     endTime = records.at(-1)!.beginTime
   }
 }
 
-/** Loads recordings from the LC cloud two hours at a time, from the evening to the morning. */
+/**
+ * Loads recordings from the LC cloud two hours at a time, beginning with the last two hours of the
+ * day.
+ */
 export const cloudLoaders = (query: DayQuery): PageLoader[] =>
   Array.from({ length: TIME_WINDOWS }, (_, index) => () => loadTimeWindow(query, index))
 

@@ -88,7 +88,7 @@ const xmai: PlaybackAdapter<'XMaiCameraView'> = {
   }),
 }
 
-/** How recordings are listed and played, by the routes for each maker's cameras. */
+/** How recordings are listed and played, by route. The cameras of each maker have their own routes. */
 export const playbackAdapters: Record<
   'LC_HistoryRecord' | 'XMai_History_Record' | 'LC_HistoryPlay' | 'XMai_History_Play',
   PlaybackAdapter

@@ -6,8 +6,8 @@ export interface RecordingsParams {
 }
 
 /**
- * Recording of a camera. Times are local times of the house, such as "2025-12-24 18:05:00", shown
- * and passed on unchanged.
+ * Recording of a camera. Times are in the local time of the house, such as "2025-12-24 18:05:00".
+ * The app shows them and sends them back without converting them.
  */
 export interface Recording {
   /** Only recordings of the LC cloud have an id; all others have a `fileName`. */
@@ -36,7 +36,7 @@ export const clockOf = (time: string) => time.slice(11)
 
 /**
  * Adds new recordings, but only those that began on this day: a recording that runs past midnight
- * is found on both days.
+ * is returned for both days.
  */
 export function addRecordings(known: Recording[], more: Recording[], day: string): Recording[] {
   const ids = new Set(known.map(idOf))

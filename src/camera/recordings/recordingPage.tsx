@@ -41,7 +41,7 @@ const CONTROLS_TIMEOUT = 3000
  */
 const DOWNLOAD_TIMEOUT = 120_000
 
-/** Result codes of players for a recording that was saved in the album. */
+/** Result codes with which players report that a recording was saved in the album. */
 const SAVED = [0, 2000]
 
 /** Fallback for a camera that was removed from the house: its recordings can still be watched. */
@@ -53,7 +53,10 @@ const removedCamera: SvcRecord = {
   state: '',
 }
 
-/** Saves the recording in the phone's album. The player reports when that is done. */
+/**
+ * Saves the recording in the phone's album. `endDownload` has to be called when the player reports
+ * that the download has ended.
+ */
 function useDownload(feed: RefObject<RecordingFeed | undefined>) {
   const [isSaving, setSaving] = useState(false)
   const [isOverdue, setOverdue] = useState(false)
@@ -123,8 +126,8 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
   const isPlaying = state === Live.playing
   const isOver = percent >= 100
   const isInFront = useIsFocused()
-  // Pause the recording while another page covers it, such as that of a ringing doorbell. It
-  // doesn't resume by itself.
+  // Pause the recording while another page covers it, such as the page of a ringing doorbell. The
+  // recording doesn't resume by itself when that page closes.
   const isCovered = !isInFront && isPlaying
   if (isCovered && !isPaused) setPaused(true)
   useEffect(() => {

@@ -36,7 +36,8 @@ const rowsOf = (recordings: Recording[], columns: number): ListRow[] =>
 export function RecordingsPage({ route }: ScreenProps<'LC_HistoryRecord' | 'XMai_History_Record'>) {
   const { deviceId, channelId = '0', svcName } = route.params
   const { loadersFor, playRoute } = playbackAdapters[route.name]
-  // Recordings use the local time of the house, which may already have another day than the phone.
+  // Recordings use the local time of the house, where the date may differ from the date on the
+  // phone.
   const today = useHouseDay()
   const [chosenDay, setDay] = useState<string>()
   const day = chosenDay ?? today

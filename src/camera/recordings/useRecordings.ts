@@ -28,8 +28,8 @@ export function useRecordings(loadersFor: (query: DayQuery) => PageLoader[], que
     const publish = (phase: LoadedDay['phase']) =>
       isWanted &&
       setLoaded((last) => {
-        // While refreshing, the old list stays until the new one is complete, or for good if that
-        // fails.
+        // During a refresh, the old list stays visible until the new list is complete. If the
+        // refresh fails, the old list stays.
         const keepsOldList =
           last?.key === key && last.phase === 'refreshing' && phase !== 'complete'
         if (!keepsOldList) return { key, items, phase }

@@ -38,8 +38,8 @@ const RING_TIMEOUT = 30_000
 const PICTURE_READY = 3000
 
 /**
- * Whether a call was answered at another door. Some events contain the id of the device, others
- * only report that there was a call.
+ * Whether the call that was answered came from another door. `answered` is the id of the answered
+ * device in some events; in others it only says that a call was answered.
  */
 const isOtherDoor = (answered: string, devId: string) =>
   answered !== devId && !!store.getState().devStore.sevmap[sevKey(answered, 1)]
@@ -80,8 +80,8 @@ const CallButton = ({ label, picture, onPress }: CallButtonProps) => (
 )
 
 /**
- * Somebody rings at the door: the phone rings above any open page until the call is answered,
- * declined or timed out.
+ * Page that opens above all others when somebody rings at the door. The phone rings until the call
+ * is answered, declined or timed out.
  */
 export function RingingPage({
   route,
@@ -106,7 +106,7 @@ export function RingingPage({
   useEffect(() => {
     timeout.start(close, RING_TIMEOUT)
     endsAt.current = Date.now() + RING_TIMEOUT
-    // The call was answered on another phone.
+    // Close the page when the call is answered on another phone.
     const calls = TovikSDKEmitter.addListener('cameraVideoCall', ({ result }) => {
       if (result !== '0' && !isOtherDoor(result, devId) && timeout.isRunning()) close()
     })
@@ -197,7 +197,7 @@ const styles = StyleSheet.create({
   ground: { ...StyleSheet.absoluteFill, backgroundColor: '#000' },
   picture: { width: '100%', height: '100%' },
   visitor: StyleSheet.absoluteFill,
-  /** On upright screens, leave room for the texts above the picture and the buttons below it. */
+  /** In portrait, leave room for the texts above the picture and the buttons below it. */
   apart: { marginVertical: 190 },
   caller: { position: 'absolute', start: 0, end: 0, gap: Space.s, paddingHorizontal: Space.l },
   room: { ...Type.row, ...shade, color: Colors.white, textAlign: 'center' },

@@ -9,7 +9,7 @@ function subscribe(listener: () => void) {
 const areTimersSuspended = () => Platform.OS === 'android' && AppState.currentState === 'background'
 
 /**
- * Whether timers are suspended. Android does that in the background, where a ring would never end
- * by its timeout.
+ * Whether timers are suspended. Android suspends them while the app is in the background, so a ring
+ * would never time out there.
  */
 export const useAreTimersSuspended = () => useSyncExternalStore(subscribe, areTimersSuspended)

@@ -47,7 +47,7 @@ export const SpotlightPage = tablePage('camera_kx64_spotlight', tables.spotlight
 export const SoundPage = tablePage('camera_sound_detection', tables.sound)
 export const MovementPage = tablePage('ai_camera_motion_detection', tables.movement)
 
-/** Placeholder, as there is no known command for noise reduction. */
+/** Placeholder: noise reduction can't be set in the app. */
 export const NoisePage = () => (
   <Page noScrollView title={lan_str('kx63_noise_reduction')}>
     <EmptyState picture={icon_notDevice} text={lan_str('kx63_noise_reduction_not_here')} />

@@ -13,7 +13,7 @@ export const aboutCamera = (record: SvcRecord) => ({
 export const onChannel = (record: SvcRecord) => ({ channelId: settingChannelOf(record) })
 
 interface CameraSwitch extends More<SwitchRow> {
-  /** Id of the command, if it isn't the number of the attribute. */
+  /** Id of the command that changes the setting. Defaults to the number of the attribute. */
   cmdId?: string
   commonFields?(record: SvcRecord): object
 }

@@ -15,7 +15,7 @@ export interface CameraTimeZone extends City {
   endSunTime?: string
 }
 
-/** Time zone in the list to select from; `timeZone` is its offset in hours. */
+/** Time zone in the list from which the user selects; `timeZone` is its offset in hours. */
 export interface TimeZone extends City {
   id: string
   timeZone: string | number

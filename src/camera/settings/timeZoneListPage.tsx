@@ -22,8 +22,8 @@ export interface TimeZoneListParams {
   /** Time zone that is selected now. */
   curtTimeZone?: CameraTimeZone
   /**
-   * Called after a selection: with the time zone if the caller has to save it, without one after
-   * this page has tried to save it.
+   * Called after a selection. `zone` is set if the caller has to save the time zone. It is omitted
+   * if this page has tried to save it: the caller should then reload.
    */
   refresh(zone?: TimeZone): void
 }
@@ -31,8 +31,8 @@ export interface TimeZoneListParams {
 const offsetText = (hours: string | number) => `GMT ${Number(hours) > 0 ? '+' : ''}${hours}`
 
 /**
- * Page to select a camera's time zone. Saves it, unless the calling page has to save the summer
- * time with it.
+ * Page to select a camera's time zone. Saves the selection, except for models with a setting for
+ * summer time: the calling page then saves both together.
  */
 export function TimeZoneListPage({ route, navigation }: ScreenProps<'LC_TimeZone_Set'>) {
   const { devId, devType, curtTimeZone, refresh } = route.params

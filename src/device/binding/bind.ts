@@ -47,7 +47,7 @@ const targets: Partial<Record<SvcId, SvcId[]>> = {
 
 export const targetTypes = ({ svcId }: SvcRecord) => targets[svcId] ?? []
 
-/** Decodes a model code, which holds the model's two letters as one number: 18022 is "Ff". */
+/** Decodes the two letters of a device model, which are packed into one number: 18022 is "Ff". */
 function modelOf(code: string) {
   const number = Number(code)
   return String.fromCharCode(number >> 8, number & 0xff)
@@ -78,8 +78,8 @@ export const send = async (button: SvcRecord, cmdId: string, cmdValue: unknown) 
 }
 
 /**
- * Saves the text "Bound to NAME" as the button's connected appliance, so that the binding is
- * visible on other pages, too.
+ * Saves the text "Bound to NAME" as the name of the button's connected appliance, which other pages
+ * show: this makes the binding visible there, too.
  */
 const saveDescription = ({ devId, ep }: SvcRecord, name = '') =>
   void changeFeatures(devId, {
@@ -102,8 +102,8 @@ function commandFor({ svcId }: SvcRecord, target: SvcRecord): [cmdId: string, cm
 }
 
 /**
- * Checks after a timeout whether the button was bound all the same: reads its binding and compares
- * it with `wanted`.
+ * After a timeout, the binding may have been saved nevertheless: reads it from the button and
+ * compares it with `wanted`.
  */
 async function isBoundTo(button: SvcRecord, wanted: Target) {
   const now = await refetchBinding(button, Object.keys(unbound(button)))

@@ -59,8 +59,8 @@ export function BindDevicePage({ route, navigation }: ScreenProps<'SubDev_bindDe
     return button && boundList(button, sevmap).map(targetKey).join()
   })
   /**
-   * Only the ticks that the user has changed, by key. All others follow the store, as other users
-   * may change them.
+   * Checkboxes that the user has changed: `<device id>_<endpoint>` → checked. All other checkboxes
+   * show the bindings in the store, which other users may change in the meantime.
    */
   const [ticks, setTicks] = useState<Record<string, boolean>>({})
   const isTouched = Object.keys(ticks).length > 0

@@ -32,8 +32,8 @@ const attributesByType: Partial<Record<SvcId, BindingAttributes>> = {
 }
 
 /**
- * Ids of the binding attributes, for types whose binding has to be read explicitly; empty for all
- * others.
+ * Ids of the attributes that contain the binding, for service types that don't report it, so that
+ * the app has to read it; empty for all other types.
  */
 export const bindingAttributesOf = ({ svcId }: SvcRecord): string[] => attributesByType[svcId] ?? []
 

@@ -41,7 +41,7 @@ test('changes that another user made in the meantime are kept', async () => {
   await editList(shown, (list) => ordered(list, keys('ba')))
   expect(written()).toEqual(lists('bac'))
 
-  // Race: another user binds c between the first read and the write.
+  // Race: another user adds device c to the list between the first read and the write.
   mockButton(0, 'a', 'ac')
   await editList(shown, (list) => ticked(list, { [keyOf(target('d'))]: true }, [target('d')]))
   expect(written()).toEqual(lists('ad', 'acd'))

@@ -38,9 +38,9 @@ export function boundList(button: SvcRecord, services: SevMap) {
 const keysOf = (list: BindingTarget[]) => list.map(keyOf).join()
 
 /**
- * Read-modify-write: saves the edited list, and reads the list that the button had right before. If
- * another user had changed it meanwhile, the edit is repeated once on that list. After a timeout,
- * the list is read back to see whether it was saved.
+ * Read-modify-write: saves the edited list, and reads the button's list right before. If another
+ * user has changed that list in the meantime, the edit is applied to it and saved again, but only
+ * once. After a timeout, the list is read again to see whether it was saved.
  */
 async function write(
   button: SvcRecord,
@@ -86,8 +86,8 @@ async function change(shown: SvcRecord, edit: (list: BindingTarget[]) => Binding
 const oneByOne = createQueue()
 
 /**
- * Edits the list of devices that the button controls. It is read first, as other users may have
- * changed it. On an error the old list stays, and a toast is shown.
+ * Edits the list of devices that the button controls. The list is read first, as other users may
+ * have changed it. On an error the old list stays, and a toast is shown.
  */
 export async function editList(...asked: Parameters<typeof change>): Promise<boolean> {
   const isDone = await oneByOne(() => change(...asked))

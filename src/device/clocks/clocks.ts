@@ -12,7 +12,7 @@ export interface AlarmClock {
   sound: string
   /** "0" rings once, "1" on the days in `weeks`. */
   repeat: string
-  /** Seven digits "0" or "1", starting with Sunday. */
+  /** One digit per weekday, starting with Sunday: "1" if the alarm clock rings on this day, else "0". */
   weeks?: string
   enable: string
 }
@@ -32,7 +32,7 @@ const [[USUAL_SOUND]] = sounds as [[string, TextKey]]
 
 export const newClock: ClockForm = { rows: [0, 0], days: [], sound: USUAL_SOUND }
 
-/** Index in `weeks`, which starts with Sunday, of a day that counts from Monday. */
+/** Converts a day of the form, where Monday is 0, to its index in `weeks`, where Sunday is 0. */
 const weeksIndexOf = (day: number) => (day + 1) % 7
 
 const daysOf = ({ repeat, weeks = '' }: AlarmClock) =>

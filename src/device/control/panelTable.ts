@@ -8,8 +8,8 @@ interface PanelEntry {
   /** Lazy: the panel's module is loaded when the first device of this type is opened. */
   panel(): ComponentType<ControlViewProps>
   /**
-   * False if the panel opens only from home tiles. From elsewhere, the sheet then opens on the
-   * settings of the service.
+   * False if the control sheet only shows this panel when it is opened from a home tile. When it is
+   * opened from elsewhere, it shows the settings of the service instead.
    */
   hasControlView?: false
 }

@@ -1,6 +1,6 @@
 import { sevKey, type SevMap, type SvcRecord } from '@/app/store'
 
-/** Sort rank of the categories that aren't sorted by their number. */
+/** Categories that aren't sorted by their number: category → sort rank. */
 const ranks: Partial<Record<string | number, number>> = { 2: 0, 1: 1, 12: 10, 13: 11, 11: 12 }
 
 const rankOf = ({ category }: SvcRecord) => (category ? (ranks[category] ?? category - 1) : 0)

@@ -45,9 +45,9 @@ interface SheetSettingsProps {
   onSelect(service: SvcRecord): void
   /** True if the sheet's header already lists the other services of the device. */
   hasHeader: boolean
-  /** False while the panel is shown: the settings then ignore the keyboard. */
+  /** False while the panel is shown: the settings then don't make room for the on-screen keyboard. */
   isInFront: boolean
-  /** Shown below the page. */
+  /** Elements below the scrollable settings. */
   children?: ReactNode
 }
 
@@ -78,7 +78,8 @@ export function SheetSettings({ record, page, onPanel, children, ...others }: Sh
           />
         </Pressable>
       )}
-      {/* On iOS, the ScrollView itself makes room for the keyboard and scrolls the field into view. */}
+      {/* Only needed on Android: on iOS, the ScrollView itself makes room for the keyboard and
+          scrolls the text field into view. */}
       <KeyboardAvoidingView
         enabled={Platform.OS === 'android'}
         behavior="padding"

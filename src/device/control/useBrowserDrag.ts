@@ -9,7 +9,7 @@ interface Point {
   clientY: number
 }
 
-/** Vertically scrollable element that contains the touched one, if any. */
+/** Finds the vertically scrollable element around the touched element; undefined if there is none. */
 function scrollerAt(target: EventTarget | null, end: HTMLElement) {
   for (let at = target as HTMLElement | null; at && at !== end; at = at.parentElement) {
     const isScrolling = /auto|scroll/.test(getComputedStyle(at).overflowY)

@@ -20,8 +20,9 @@ export interface Shown {
   devId: string
   epNum: number
   /**
-   * True if opened from a home tile. Services with a panel then open on it; from elsewhere, some of
-   * them open on their settings.
+   * True if the service was opened from a home tile: if it has a panel, the sheet shows the panel
+   * first. When opened from elsewhere, some services show their settings first although they have a
+   * panel.
    */
   fromTile?: boolean
 }
@@ -37,8 +38,8 @@ const ofTile = ({ devId, ep }: SvcRecord): Shown => ({ devId, epNum: ep, fromTil
 const isOfOneDevice = (tile = 0) => tile > 999 && tile < 999_999
 
 /**
- * First view of the sheet. A tile opens on the list of its devices; if it has only one device, and
- * that is starred, it opens directly on this device.
+ * First view of the sheet. For a tile this is the list of its devices. If the tile has only one
+ * device, and the user has marked it with a star, the sheet opens on this device instead.
  */
 function opening(params: SheetParams): { mode: ViewMode; shown?: Shown } {
   if (params.viewType === 'device') {
@@ -53,9 +54,9 @@ const showToast = (key: 'smart_data_error' | 'smart_no_more') =>
   UI.Toast(lan_str(key), 3000, false, 'center')
 
 /**
- * Closes the sheet when its device is removed from the house. A page of this device above the sheet
- * closes with it. Any other page, such as a call or an editor, stays open, and the sheet closes
- * once it is on top again.
+ * Closes the sheet when its device is removed from the house. If a page of the same device is open
+ * above the sheet, both are closed. Any other page, such as a call or an editor, stays open, and
+ * the sheet is closed once it is on top again.
  */
 function useClosingOnDeletion(record: SvcRecord | undefined, key: string) {
   const seen = useRef('')
@@ -80,7 +81,10 @@ export function useSheet(params: SheetParams) {
   const [first] = useState(() => opening(params))
   const [mode, setMode] = useState(first.mode)
   const [shown, setShown] = useState(first.shown)
-  /** Service to return to when the full screen is closed. */
+  /**
+   * Service that the card showed before the full screen was opened. The card returns to it when the
+   * full screen is closed.
+   */
   const [onCard, setOnCard] = useState<Shown>()
   const [wanted, setWanted] = useState<SheetView>('ctrl')
   const [skipsPlaced, setSkipsPlaced] = useState(false)
@@ -103,8 +107,8 @@ export function useSheet(params: SheetParams) {
 
   function select(next: Shown) {
     setShown(next)
-    // If the settings are shown now, stay in them, even if they were only shown because the last
-    // service has no panel.
+    // If the settings are shown now, keep showing settings, even if the only reason was that the
+    // previous service has no panel.
     setWanted(canControl(recordOf(next), next) ? view : 'setting')
   }
 
@@ -183,7 +187,10 @@ export function useSheet(params: SheetParams) {
     step,
     toFull,
     close: slideAway,
-    /** Returns from a service to the tile's list; undefined if there is none. */
+    /**
+     * Returns from a service to the list of the tile's devices; undefined if the sheet has no such
+     * list.
+     */
     backToList: hasList ? backToList : undefined,
     isFromTile,
     headerBack,

@@ -10,7 +10,10 @@ import { closingTime, viewAfterDrag, isClosing, type SheetView } from './drag'
 import { type ViewMode } from '../panelProps'
 import { type SheetValues } from './useSheetMotion'
 
-/** Drags that start this close (points) to a side belong to the system's back gesture. */
+/**
+ * Width (points) of the strips at the left and right edge of the screen where drags are left to the
+ * system's back gesture.
+ */
 const EDGE = 10
 /**
  * Distance (points) from which a drag counts. On iOS the first gesture to activate wins, and a

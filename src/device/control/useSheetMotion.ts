@@ -69,8 +69,8 @@ export function useSheetMotion(opensIn: ViewMode, view: SheetView) {
 
   useEffect(() => move(pulled, 0, linear(200)), [pulled])
 
-  // A drag has already set `goal` and started the animation, so nothing is left to do. Any other
-  // change of the view isn't animated.
+  // If a drag or a button has changed the view, `goal` is already set and the animation is running.
+  // Any other change, such as selecting a service without a panel, isn't animated.
   useEffect(() => {
     if (goal.get() === view) return
     goal.set(view)

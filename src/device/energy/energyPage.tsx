@@ -26,7 +26,10 @@ import { MonthSheet, type Month } from './monthSheet'
 import { lastDays, lastMonths, oneMonth, today, valuesOf } from './periods'
 
 const HEIGHT = 300
-/** Space above the highest bar for its value and the label. */
+/**
+ * Space above the highest bar, in units of the y-axis, for the value of the bar and the labels at
+ * the top of the chart.
+ */
 const roomAbove = (highest: number) => Math.max(70, highest * 0.15)
 const UNIT = 'W·h'
 

@@ -25,7 +25,7 @@ export interface Month {
 interface MonthSheetProps {
   ref?: Ref<ModalControl>
   chosen: Month
-  /** Last month that can be selected. */
+  /** Latest month that can be selected: the current one. */
   latest: Month
   onChoose(month: Month): void
 }

@@ -12,7 +12,10 @@ export interface Period {
   per: 'hour' | 'day' | 'month'
   from: number
   to: number
-  /** One slot per bar. `ending`, such as "05-12", is how the cloud's timestamp for this bar ends. */
+  /**
+   * One slot per bar. `ending` is the end of the cloud's timestamp for this bar, such as "05-12"
+   * for 12 May.
+   */
   slots: { label: string; ending: string }[]
   /** Index of the first slot in the future; from there on, no values are shown. */
   future?: number
@@ -80,9 +83,9 @@ export function oneMonth(year: number, month: number, now: number, clock: ZonedC
 }
 
 /**
- * Returns one value per slot. In a list of thirteen months, the first and the last slot are the
- * same month of two years: "05" matches both values for May. The last slot gets the later value;
- * the first one stays empty, and `fillGaps` fills it.
+ * Returns one value per slot. A list of thirteen months starts and ends with the same month, such
+ * as May of last year and of this year, and "05" matches the values of both. The last slot gets the
+ * later value; the first slot is left empty, and `fillGaps` fills it.
  */
 export function valuesOf({ slots, future = slots.length }: Period, used: Statistics<number>) {
   const stamps = Object.keys(used)

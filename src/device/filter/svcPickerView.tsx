@@ -26,7 +26,10 @@ const GAP = 8
 const HEIGHT = 342
 
 export interface SvcPickerControl {
-  /** Opens below the control with this `frame` (see `getlayout`); if omitted, at the last position. */
+  /**
+   * Opens the filter below the button with this `frame` (position and size, see `getlayout`). If
+   * omitted, the filter opens where it was opened before.
+   */
   open(frame?: { width: number; height: number; px: number; py: number }): void
 }
 
@@ -50,7 +53,7 @@ interface ZMSvcPickerViewProps<Service extends FilterService> extends FilterScop
   modalClosed(): void
 }
 
-/** Last selection, which is kept while the filter is closed. */
+/** Selected room and category, which stay selected while the filter is closed. */
 interface Choice {
   room?: RoomEntry
   category?: string

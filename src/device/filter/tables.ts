@@ -1,7 +1,7 @@
 import { SvcType, type SvcId } from '@/app/store/svcType'
 import { lan_str, type TextKey } from '@/i18n'
 
-/** Categories of the filter, by number, with their names and service types. */
+/** Categories of the filter: number → name and service types. */
 export const CategorySvcTable: Record<number, { name: TextKey; svcs: SvcId[] }> = {
   1: { name: 'device_smartlock', svcs: [SvcType.svcSmartLock] },
   2: { name: 'house_gateway', svcs: ['100', SvcType.svcGateway] },

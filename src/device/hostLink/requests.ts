@@ -29,13 +29,19 @@ export async function loadHosts(currentId: string): Promise<HostHouse[] | undefi
 export const isAddress = (text: string) =>
   /^\d{1,3}(\.\d{1,3}){3}$/.test(text) && text.split('.').every((part) => Number(part) <= 255)
 
-/** Local network: sends the gateway the id and address of its host, and it connects by itself. */
+/**
+ * Links through the local network: sends the gateway the id and address of the host. The gateway
+ * then connects to the host by itself.
+ */
 export async function linkNearby(gwid: string, gwip: string): Promise<boolean> {
   const [{ status }] = await sendToGateway(houseCmd('66', { gwid, gwip }))
   return status === 0
 }
 
-/** Cloud: asks the host to add the gateway. The app must already have switched to the host's house. */
+/**
+ * Links through the cloud: asks the host to add the gateway. The app must already have switched to
+ * the host's house.
+ */
 export async function linkFromHost(devId: string): Promise<boolean> {
   const [{ status }] = await sendToGateway(houseCmd('71', devId))
   return status === 1

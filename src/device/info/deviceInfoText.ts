@@ -2,7 +2,10 @@ import { config } from '@/app/config'
 import { lan_str, type TextKey } from '@/i18n'
 import { ImageRegistry } from '@/ui'
 
-/** Names for the codes from 2 on, which mean the same company as a brand and as a manufacturer. */
+/**
+ * Company names for the codes from 2 on. These codes mean the same company for brands and for
+ * manufacturers.
+ */
 const partners = [
   '罗格朗',
   '江森自控',
@@ -41,7 +44,7 @@ const levels = [
   { text: 'registered_password_strength_3', picture: icon_rss_1 },
 ] as const satisfies { text: TextKey; picture: unknown }[]
 
-/** Lowest signal strength of each level; the last level has none. */
+/** Minimum signal strength of each level. The weakest level has no minimum. */
 type Bands = readonly [best: number, good: number, fair: number]
 
 /** Signal strength limits in dBm. The device details page uses `strictBands` instead. */

@@ -7,7 +7,10 @@ import { lan_str } from '@/i18n'
 import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
 import { UI, useQuery } from '@/ui'
 
-/** Model with a battery. It sleeps, and has to be woken before it accepts commands. */
+/**
+ * `attrId4` of doorbells with a battery. They sleep, and have to be woken before they accept
+ * commands.
+ */
 const BATTERY = '66'
 const WAKE_INTERVAL = 2000
 
@@ -36,8 +39,8 @@ export function useDoorbell({ devId, attrId4, attrId5 }: SvcRecord) {
   const [hasUpgrade, setHasUpgrade] = useState(false)
   const wakeTimer = useRef<ReturnType<typeof setInterval>>(undefined)
   /**
-   * The response to an upgrade doesn't say which doorbell it is about, so ignore it unless this one
-   * is being upgraded.
+   * True while this doorbell is being upgraded. Responses to upgrades don't say which doorbell they
+   * are about, so they are ignored at any other time.
    */
   const isUpgrading = useRef(false)
 

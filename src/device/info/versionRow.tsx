@@ -63,7 +63,7 @@ const rows: Partial<Record<string, typeof GatewayVersion>> = {
 
 /**
  * Row with the software version of a device. For some types the version comes from another source,
- * or can be upgraded here.
+ * or the row offers an upgrade.
  */
 export function VersionRow(props: VersionRowProps) {
   const Own = rows[props.record.svcId]

@@ -7,7 +7,10 @@ import { showRequestFailed } from '../commands'
 
 const partsOf = (version: string) => version.split('.').map(Number)
 
-/** Compares two versions of three numbers, such as "1.0.10"; false for any other format. */
+/**
+ * True if `newest` is higher than `current`. Only compares versions of three numbers, such as
+ * "1.0.10"; false for any other format.
+ */
 export function isNewer(newest: string, current: string): boolean {
   const [next, now] = [partsOf(newest), partsOf(current)]
   if (next.length !== 3 || now.length !== 3) return false

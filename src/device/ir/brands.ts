@@ -50,7 +50,10 @@ interface Source {
   next(blaster: Blaster): RouteName
 }
 
-/** Sources of the brand list, by the route of the page that shows it. */
+/**
+ * For each page with a brand list, by its route: how it loads the brands, its search page, and the
+ * page that opens after the selection.
+ */
 export const sources = {
   Infrared_Brand: {
     read: cloudBrands,

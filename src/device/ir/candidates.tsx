@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { lan_str } from '@/i18n'
 import { Button, EmptyState, ImageRegistry, Space, Text, Type } from '@/ui'
 
-/** Steps through a list of code sets, to try one after the other. */
+/** Steps through a list of infrared code sets, so that the user can try one after the other. */
 export function useCandidates<Candidate>(all: Candidate[] = []) {
   const [index, setIndex] = useState(0)
   return {
@@ -23,8 +23,8 @@ export function useCandidates<Candidate>(all: Candidate[] = []) {
 
 type StepperProps = Pick<ReturnType<typeof useCandidates>, 'count' | 'index'> & {
   /**
-   * Replaces the label "Next". The button then also works on the last code set, where `onStep`
-   * decides what happens.
+   * Label that replaces "Next". With it, the button also works on the last code set, and `onStep`
+   * decides what happens then.
    */
   next?: string
   onStep(by: 1 | -1): void

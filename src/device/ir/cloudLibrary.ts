@@ -10,7 +10,7 @@ import { AIR_CONDITIONER, saveRemote, type NewRemote } from './newRemote'
 import { OWN_ENDPOINT } from './remoteKeys'
 import { modes } from './trial'
 
-/** Key of a code set: its name and the infrared code that one press sends. */
+/** Key (button) of a remote in an infrared code set: its name, and the code that a press sends. */
 export interface TestKey {
   kn: string
   src: string
@@ -24,8 +24,8 @@ const names: Partial<Record<string, TextKey>> = {
 }
 
 /**
- * Label of a key. The code library names swing keys by direction and state: "u1" and "u0" for up
- * and down, "l1" and "l0" for left and right.
+ * Label for a key of an air conditioner's remote. In the code library, "u1" and "u0" switch the
+ * vertical swing on and off, and "l1" and "l0" the horizontal swing.
  */
 export function keyName(key: string) {
   if (/[ul]0/.test(key)) return lan_str('infrared_swing_off')
@@ -105,7 +105,7 @@ export function learnCode(deviceId: string) {
 }
 
 interface Match {
-  /** Next key that the user has to press: one wasn't enough to find the code set. */
+  /** Key that the user has to press next, if the learned key wasn't enough to find the code set. */
   nextCmpKey?: string
   codeLibs?: CodeLibrary[]
 }

@@ -48,7 +48,10 @@ async function readIcons(svcId: string) {
   return reply && (reply.data?.deviceServiceIcons ?? [])
 }
 
-/** Reads where an IR blaster stores its remotes: "1" and "2" in the device, "4" in the cloud. */
+/**
+ * Reads where an IR blaster stores its remotes: 1 and 2 mean in the IR blaster itself, 4 means in
+ * the cloud.
+ */
 async function readProtocol(deviceId: string) {
   const [answer] = await readFeatures(deviceId, { endpoint: 0, featureId: '3', attrId: '3' })
   return Number(answer.attrValue) || undefined

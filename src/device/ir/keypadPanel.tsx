@@ -35,8 +35,8 @@ export const askKeyName = (text?: string) =>
   })
 
 /**
- * Panel of user-defined keys: a tap sends a key, a long press renames or deletes it. `onAdd`
- * differs by type of device.
+ * Panel of user-defined keys: a tap sends a key, a long press renames or deletes it. `onAdd` starts
+ * to create a key, which works differently for each type of device.
  */
 export function KeypadPanel({ onAdd, ...props }: ControlViewProps & { onAdd(): void }) {
   const { record, send } = usePanel(props)

@@ -32,7 +32,10 @@ const ways = [
   },
 ] as const
 
-/** Page to select how to find the code set of an air conditioner: by learning keys or by trying. */
+/**
+ * Page to select how to find the code set of an air conditioner: by learning keys from the old
+ * remote, or by trying one code set after the other.
+ */
 export const ChooseMatchingView = ({ route, navigation }: ScreenProps<'Infrared_Choose_Add'>) => (
   <Page title={route.params.name}>
     {ways.map(({ title, hint, picture, page }) => (

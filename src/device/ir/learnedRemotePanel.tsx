@@ -31,8 +31,8 @@ const Learning = () => (
 )
 
 /**
- * Waits for the next code that this remote learns. All phones receive this event, but only the one
- * that started learning waits for it.
+ * Waits for the event with the next code that this remote learns. All phones receive the event, but
+ * only the phone that started learning waits for it.
  */
 const nextCode = ({ devId, epNum }: ControlViewProps) =>
   waitForEvent(

@@ -72,7 +72,7 @@ const CycleRow = ({ label, value, onPress }: CycleRowProps) => (
   </Row>
 )
 
-/** Tries the code sets of a brand on the air conditioner, until one works. */
+/** Page on which the user tries the code sets of a brand on the air conditioner, until one works. */
 export function MatchAirConditionerView({
   route,
   navigation,
@@ -99,7 +99,8 @@ export function MatchAirConditionerView({
     if (!remoteDetail) showNoLibrary()
     return remoteDetail && (remoteDetail.rc_command?.attributes ?? {})
   })
-  // If the library has no details of a code set, the limits of the previous one stay in use.
+  // Fan speeds and temperatures that the code set supports. If the library has no details of a code
+  // set, the limits of the previous code set stay in use.
   const [limits, setLimits] = useState<Limits>({})
   if (found && found !== limits) setLimits(found)
   const [trial, setTrial] = useState(firstTrial)

@@ -30,8 +30,8 @@ import { useNewTelevision } from './useNewTelevision'
 const EACH_GROUP = -1
 
 /**
- * Finds the code set of a television: the power key finds the right group first, then the user
- * tries the sets of that group.
+ * Page to find the code set of a television. The user first tries the power key, to find the right
+ * group of code sets, and then tries the code sets of that group.
  */
 export function MatchTelevisionView({
   route,

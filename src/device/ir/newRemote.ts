@@ -46,7 +46,7 @@ interface SavedRemote {
 const APPEAR_TIMEOUT = 20_000
 const LOST_REPLY_TIMEOUT = 5000
 
-/** Result of creating a remote. 'unknown': timeout, so the remote may exist all the same. */
+/** Result of creating a remote. 'unknown' means a timeout: the remote may have been created anyway. */
 type CreateResult = 'created' | 'unknown' | { showError(): void }
 
 export async function askCloud(path: string, remote: object): Promise<CreateResult> {
@@ -64,22 +64,22 @@ interface MadeRemote {
 }
 
 /**
- * The last creation whose result is unknown, and the remotes that existed before it: a retry first
- * checks whether the remote has appeared since.
+ * Set when creating a remote has timed out: the request, and the endpoints of the remotes that
+ * existed before it. A retry first checks whether the new remote has appeared since.
  */
 let unconfirmed: { requestKey: string; known: unknown[] } | undefined
 
 /**
- * Creates a remote on an IR blaster. After a timeout it checks whether the remote has appeared all
- * the same. Returns `appears()`, which waits for the new remote in the store, or undefined after
- * showing an error.
+ * Creates a remote on an IR blaster. After a timeout, checks whether the remote was created anyway.
+ * On success it returns `appears()`, which waits for the new remote in the store. On an error it
+ * shows the error and returns undefined.
  */
 export async function makeRemote(remote: MadeRemote, sendRequest: () => Promise<CreateResult>) {
   const { deviceId, svcId, svcName, codeLib } = remote
   const remotesIn = ({ devStore }: RootState) =>
     Object.values(devStore.sevmap).filter((one) => one.devId === deviceId && one.svcId === svcId)
-  // Key to recognise a retry of the same creation. It contains the code set only for air
-  // conditioners, as televisions get their codes later.
+  // Identifies a retry of the same request. Contains the code set only for air conditioners, as
+  // televisions get their codes later.
   const requestKey = [
     deviceId,
     svcId,
@@ -115,8 +115,8 @@ export const showNoMatch = () => UI.Toast(lan_str('infrared_no_match'), 3000, tr
 type Navigation = ScreenProps<RouteName>['navigation']
 
 /**
- * Goes back to where the user started adding the remote: the control sheet of the IR blaster (or
- * the page below it with `closesSheet`), or the first page if there is no sheet.
+ * Goes back to where the user started adding the remote: the control sheet of the IR blaster.
+ * `closesSheet` closes that sheet as well. If there is no sheet, goes back to the first page.
  */
 export function leaveMatching(navigation: Navigation, { closesSheet = false } = {}) {
   const back = ({ routes, index }: NavigationState) => {

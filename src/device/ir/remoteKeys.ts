@@ -5,8 +5,8 @@ import { parseList } from '@/app/store/values'
 import { listOnDevice } from '../listOnDevice'
 
 /**
- * Endpoint of an IR blaster or translator itself; its other endpoints are the remotes and keypads
- * that it provides.
+ * Endpoint that stands for an IR blaster or translator (relay or serial device) itself. Its other
+ * endpoints are the remotes and keypads that it provides.
  */
 export const OWN_ENDPOINT = 100
 
@@ -23,7 +23,7 @@ export interface RemoteKey {
 }
 
 interface KeyCommands {
-  /** Id of the attribute that contains the keys. */
+  /** Id of the attribute in which the device stores the keys (buttons). */
   attribute: number
   make: string
   send: string
@@ -78,8 +78,8 @@ export function keysOf(record: SvcRecord | undefined): RemoteKey[] {
 /** Adapter with which `createEntrySaver` creates and changes the keys of a device. */
 export function keyList({ devId, epNum, svcId }: { devId: string; epNum: number; svcId: string }) {
   const { attribute = '', make = '', rename: change = '' } = keyCommands(svcId) ?? {}
-  // A positive status only means that the command was accepted. That is enough for an edit, which
-  // the device reports later, but a new key still has to be confirmed.
+  // A positive status only means that the device has received the command. That is enough for an
+  // edited key, as the device reports the change later. A new key still has to be confirmed.
   const isAccepted = (status: number, isNew: boolean) => status > 0 && !isNew
   return listOnDevice<RemoteKey, Omit<RemoteKey, 'id' | 'curs'>>(
     { devId, epNum, svcId, attribute, make, change, isAccepted },

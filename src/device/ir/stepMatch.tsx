@@ -63,8 +63,8 @@ export function StepMatchView({ route, navigation }: ScreenProps<'Infrared_Match
       title={remote.name}
       contentStyle={styles.content}
       foot={
-        // Hidden buttons keep their space, so that the key above doesn't move away from under the
-        // finger.
+        // The answer buttons keep their space while they are hidden. Otherwise the key above would
+        // move while the user is pressing it.
         key && (
           <View style={[styles.answers, !isTried && styles.unasked]} {...(!isTried && inertProps)}>
             <Button

@@ -110,7 +110,7 @@ interface TelevisionKeysProps {
  */
 export function TelevisionKeys({ has, onPress }: TelevisionKeysProps) {
   const height = usePanelHeight()
-  // Size of the nine cells of the navigation pad; smaller on a low panel.
+  // Size of each of the nine cells of the navigation pad; smaller if the panel isn't high enough.
   const cell = height && height < ROOMY ? 50 : 66
   const gap = cell < 60 ? Space.s : Space.l
   return (

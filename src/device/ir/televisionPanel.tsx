@@ -12,7 +12,7 @@ import { PanelScroll } from '../panels/panelFrame'
 import { TELEVISION, showNoLibrary } from './newRemote'
 import { allKeys, optionalKeys, TelevisionKeys } from './televisionKeys'
 
-/** Panel of a television remote that uses a code set of the library. */
+/** Panel of a television remote whose infrared codes come from the code library. */
 export function ZMCommonTVCtrlModal({ devId, epNum }: ControlViewProps) {
   const record = useService(devId, epNum)
   const [did, rid, gid, bid] = [1, 2, 3, 4].map((id) => attribute(record, id)) as [

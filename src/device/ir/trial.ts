@@ -47,7 +47,10 @@ export const nextSpeed = (trial: Trial, limits: Limits): Trial => ({
   speed: nextIn((limits[trial.mode]?.speed ?? []).map(Number), trial.speed) ?? 0,
 })
 
-/** One degree up or down. At the limit it returns the same object, and nothing is sent. */
+/**
+ * Raises or lowers the temperature by one degree. At the limit it returns the same object, so that
+ * the caller sends nothing.
+ */
 export function stepTemperature(trial: Trial, limits: Limits, by: 1 | -1): Trial {
   const all = (limits[trial.mode]?.temperature ?? []).map(Number)
   const [lowest, highest] = [all[0] ?? 16, all.at(-1) ?? 30]

@@ -10,7 +10,7 @@ import { deleteRemote } from '../settings/removal'
 
 import { saveRemote, type NewRemote } from './newRemote'
 
-/** Code set of a television: its id and its group. */
+/** Infrared code set of a television: `rid` is its id, `gid` the id of its group. */
 interface Codes {
   rid: string
   gid: number

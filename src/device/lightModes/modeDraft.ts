@@ -52,8 +52,8 @@ const newLight = (svcId: SvcId): LightDraft => ({
 })
 
 /**
- * Name to save for a mode. Empty if it has none: the app then shows its id, which mustn't be saved
- * as a name.
+ * Name to save for a mode: its own name, or the name of a built-in mode. Empty if the mode has
+ * neither: the app then shows the mode's id, which mustn't be saved as a name.
  */
 const nameToKeep = (svcId: string, mode: LightMode) =>
   mode.name || lightTypeOf(svcId).modes.names[mode.id] ? modeName(mode, lightTypeOf(svcId)) : ''
@@ -107,8 +107,8 @@ export const modesIn = (record: SvcRecord) => {
 }
 
 /**
- * Mode to create on another light, without id and position. The name of a built-in mode depends on
- * its id, so it is saved as a text.
+ * Copy of a mode for another light, without id and position. The name of a built-in mode depends on
+ * its id, so the copy stores the name as text.
  */
 export function copied(svcId: string, mode: LightMode) {
   const { id, num, ...state } = mode
@@ -119,7 +119,7 @@ export function copied(svcId: string, mode: LightMode) {
 export const isFixed = (svcId: string, { id }: LightMode) =>
   String(id) === '1' && !!lightTypeOf(svcId).disc
 
-/** Describes a state, for example "Brightness: 51% Color value: #FF0010". */
+/** Text that describes the light state of a mode, such as "Brightness: 51% Color value: #FF0010". */
 export function modeWords(svcId: string, mode: LightMode) {
   if (isDimmer(svcId)) return describeDimmerState(parseDimmerState(mode))
   return svcId === SvcType.svcColorLightController && isFixed(svcId, mode)

@@ -99,7 +99,7 @@ export function DimmerStateForm({ state, cmds = [], isOn, onChange }: DimmerStat
 interface DialProps {
   value: number
   min?: number
-  /** Shown instead of the level, while the dial is disabled. */
+  /** Text to show instead of the level. It also disables the dial. */
   text?: string
   onChange(value: number): void
 }

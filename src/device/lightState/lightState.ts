@@ -9,7 +9,7 @@ import { codeOf, colourOfCode } from '../panels/light/colours'
  * strings.
  */
 export interface LightState {
-  /** "red,green,blue" */
+  /** Red, green and blue from 0 to 255, such as "255,0,0". */
   color?: string
   temp?: string
   light?: number | string
@@ -19,8 +19,8 @@ export interface LightState {
 }
 
 /**
- * The same state as it is edited in the form, with levels in %. `code` may be an incomplete colour
- * code.
+ * State of a light while it is edited in the form, with levels in %. `code` may be an incomplete
+ * colour code.
  */
 export interface LightDraft {
   level: number

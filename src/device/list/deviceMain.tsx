@@ -55,8 +55,8 @@ export function DeviceListView({ navigation }: ScreenProps<'Device_Main'>) {
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
   const floorlist = useAppSelector(({ devStore }) => devStore.floorlist)
 
-  // Stored together with its house, as the filter doesn't apply to another house with other rooms
-  // and gateways.
+  // The filter is stored together with the id of its house, and ignored in any other house, which
+  // has other rooms and gateways.
   const [chosen, setChosen] = useState({ house: mainGwId, selection: noFilter })
   const select = (next: typeof noFilter) => setChosen({ house: mainGwId, selection: next })
 

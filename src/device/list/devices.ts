@@ -77,8 +77,9 @@ const areSame = (before: SvcRecord[] | undefined, now: SvcRecord[]) =>
   before?.length === now.length && now.every((record, index) => record === before[index])
 
 /**
- * Creates a memoised selector for the list of devices. Unchanged devices keep their object: a
- * report of a lamp's brightness re-renders no row, and only that lamp is compared again.
+ * Creates a memoised selector for the list of devices. The items of unchanged devices stay the same
+ * objects. When a lamp reports its brightness, for example, only the item of this lamp is built
+ * again, and no row re-renders, as the list doesn't show the brightness.
  */
 export function createDeviceSelector() {
   let known = new Map<string, { records: SvcRecord[]; item: DeviceListItem }>()
@@ -129,8 +130,8 @@ export function deviceDataParsing(items: DeviceListItem[]): DeviceCategorySectio
 }
 
 /**
- * Additional service types of a category, which only count in this list, not in the filter of other
- * pages.
+ * Category → additional service types, which belong to it in the list of devices, but not in the
+ * filter of other pages.
  */
 const additionalTypes: Partial<Record<number, SvcId[]>> = { 9: ['84'], 10: ['83'] }
 

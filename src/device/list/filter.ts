@@ -10,7 +10,10 @@ import {
   type DeviceListItem,
 } from './devices'
 
-/** Selected codes of each kind of filter, in the order of their selection. */
+/**
+ * Selected filter options: for each kind of filter, the codes of the options in the order in which
+ * they were selected.
+ */
 export interface DeviceFilterSelection {
   gateway: string[]
   category: string[]
@@ -149,8 +152,8 @@ export function filtered(
 }
 
 /**
- * Ids of the rooms that contain services of the selected categories; undefined (no limit) if none
- * is selected.
+ * Ids of the rooms that contain services of the selected categories; undefined (no limit) if no
+ * category is selected.
  */
 export function availableRooms(
   items: DeviceListItem[],
@@ -166,8 +169,8 @@ export function availableRooms(
 }
 
 /**
- * Selects or deselects a code. Rooms without services of the selected categories are deselected,
- * too.
+ * Selects or deselects a filter option. Rooms without services of the selected categories are
+ * deselected, too.
  */
 export function toggled(
   selection: DeviceFilterSelection,

@@ -16,7 +16,10 @@ const report = (attrId: string, attrValue: unknown, { devId, ep } = lock) =>
 
 const soon = () => jest.advanceTimersByTimeAsync(500)
 
-/** Collects the answer to a pending request, so that a test can check whether there is one yet. */
+/**
+ * Stores the answer to a pending request as soon as it arrives, so that a test can check whether
+ * the lock has answered yet.
+ */
 function follow(question: Promise<LockAnswer>) {
   const followed: { answer?: LockAnswer } = {}
   void question.then((answer) => (followed.answer = answer))

@@ -18,9 +18,9 @@ export interface Lock {
 }
 
 /**
- * Answer to a lock request. `remoteOff`: remote opening is disabled at the lock; `refused`: the
- * lock rejected the request or can't be reached; `silent`: timeout, so the lock may have carried it
- * out.
+ * Answer to a request to a lock. `remoteOff`: remote opening is disabled at the lock. `refused`:
+ * the lock has rejected the request or can't be reached. `silent`: timeout, so the lock may have
+ * carried out the request anyway.
  */
 export type LockAnswer = 'right' | 'wrong' | 'remoteOff' | 'refused' | 'silent'
 
@@ -41,7 +41,10 @@ function answerIn({ attrId, attrValue }: AttrItem, request: LockRequest): LockAn
   return isCheck && outcome === 'right' ? undefined : outcome
 }
 
-/** Waits for the lock's next answer to a request that passes the filter; undefined after the timeout. */
+/**
+ * Waits for the lock's next answer to this type of request. Ignores answers for which `isWanted`
+ * returns false. The result is undefined after the timeout.
+ */
 const waitForAnswer = (
   { devId, ep }: Lock,
   request: LockRequest,
@@ -87,8 +90,8 @@ export async function askLock(
 }
 
 /**
- * Checks a passcode by sending it to the lock. Unless it is the manager's passcode, this also opens
- * the door. A "yes" counts only if no other answer follows within `LATE_REFUSAL_TIME`.
+ * Checks a passcode by sending it to the lock. A correct passcode also opens the door, unless it is
+ * the manager's. A "yes" counts only if no "no" follows within `LATE_REFUSAL_TIME`.
  */
 export async function provePasscode(
   lock: Lock,

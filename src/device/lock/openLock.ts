@@ -26,7 +26,10 @@ export const supportsRemoteOpening = ({ cmds }: SvcRecord) => !!cmds?.includes('
 
 const beingOpened = new Set<string>()
 
-/** Runs one opening at a time for each lock; further taps are ignored, wherever they come from. */
+/**
+ * Ignores further taps while a lock is being opened, on whichever screen they happen, so that each
+ * lock gets only one request at a time.
+ */
 async function oncePerLock(lock: Lock, work: () => Promise<unknown>) {
   const key = sevKey(lock.devId, lock.ep)
   if (beingOpened.has(key)) return
@@ -58,9 +61,9 @@ const prompts = {
 }
 
 /**
- * Where the passcode comes from. `kept`: the saved one, after Touch ID or Face ID; `'typed'`: the
- * user enters it, as biometrics are off, missing or failed; `offer`: none is saved yet, so offer to
- * set up biometrics.
+ * Where the passcode comes from. `kept`: saved on this phone, and released by biometrics.
+ * `'typed'`: entered by the user, as biometrics are off, missing or failed. `offer`: no passcode is
+ * saved yet, so offer to set up biometrics.
  */
 type PasscodeSource = { kept: string } | { offer: BiometryType } | 'typed'
 
@@ -89,15 +92,15 @@ async function savePasscode(lock: Lock, use: PasscodePurpose, passcode: string) 
 }
 
 /**
- * Deletes a saved passcode that the lock rejects, as it was changed there. Retrying it would block
- * the lock.
+ * Deletes a saved passcode that the lock has rejected, because the passcode was changed at the
+ * lock. Sending the old passcode again and again would block the lock.
  */
 const deletePasscode = (lock: Lock, use: PasscodePurpose) =>
   savedPasscodes
     .set(lock, use, { isOn: true })
     .catch((error) => log.warn(`a passcode could not be forgotten: ${error}`))
 
-/** Offers to open the lock with Touch ID or Face ID instead of typing the passcode. */
+/** Offers to open the lock by fingerprint or face recognition instead of typing the passcode. */
 export async function setUpBiometrics(lock: Lock, type: BiometryType) {
   const proved = await askForBiometrics(lock, 'unlock', type)
   if (proved) await savePasscode(lock, 'unlock', proved)
@@ -121,8 +124,8 @@ async function findAndSendPasscode(lock: Lock, onSent?: () => void) {
 }
 
 /**
- * Whether the user may manage the lock's users. The lock checks the passcode every time; the result
- * isn't cached.
+ * Whether the user may manage the lock's users. The lock checks the manager's passcode every time;
+ * the result isn't cached.
  */
 export async function checkManager(lock: Lock): Promise<boolean> {
   const source = await findPasscodeSource(lock, 'checkManager')

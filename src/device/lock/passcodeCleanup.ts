@@ -9,8 +9,8 @@ import { savedPasscodes } from './savedPasscodes'
 const logFailure = (error: unknown) => log.error(`kept passcodes: ${error}`)
 
 /**
- * Locks with a saved passcode that have just left the store. An empty store only means that another
- * house is loading.
+ * Locks with a saved passcode that were just removed from the store. An empty store doesn't count:
+ * it only means that another house is loading.
  */
 function removedLocks({ devStore: { sevmap: before } }: RootState, { devStore }: RootState) {
   const now = devStore.sevmap
@@ -20,15 +20,15 @@ function removedLocks({ devStore: { sevmap: before } }: RootState, { devStore }:
 }
 
 /**
- * Deletes passcodes of the current house only: after switching houses, the locks of the other house
- * are missing from the store but still exist.
+ * Deletes the passcodes of removed locks, but only in the current house: after switching houses,
+ * the locks of the other house are missing from the store but still exist.
  */
 const forgetLocks = (lost: string[], house?: string) =>
   savedPasscodes.keepOnly((key, houseId) => houseId !== house || !lost.includes(key))
 
 /**
- * Deletes passcodes of houses that the user no longer belongs to, as this phone may have missed the
- * event.
+ * Deletes passcodes of houses that the user no longer belongs to. Queries the user's houses from
+ * the cloud, as this phone may have missed the event that the user was removed from a house.
  */
 async function forgetLostHouses() {
   if (await savedPasscodes.isEmpty()) return
@@ -49,8 +49,8 @@ const linkedHouse = ({ appState, gwStore }: RootState) =>
   appState.mqttState && gwStore.houseInfo.houseId
 
 /**
- * Deletes saved secrets: all of them on sign-out, and the passcodes of a lock when the lock or its
- * house is removed.
+ * Starts to watch for saved secrets that have to be deleted: all of them on sign-out, and the
+ * passcodes of a lock when the lock or its house is removed.
  */
 export function startPasscodeCleanup() {
   const checkHouses = () => void forgetLostHouses().catch(logFailure)

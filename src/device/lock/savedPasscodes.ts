@@ -4,14 +4,15 @@ import { userSecret } from '@/app/userSecret'
 import { type Lock } from './askLock'
 
 /**
- * Purpose of a saved passcode: to open the lock, or to manage its users. Each lock can have one of
- * both.
+ * Purpose of a saved passcode: to open the lock, or to manage its users. A lock can have a saved
+ * passcode for each purpose.
  */
 export type PasscodePurpose = 'unlock' | 'checkManager'
 
 /**
- * Biometric unlock of one lock, for one purpose. `isOn: false`: the user prefers typing. No
- * `passcode`: it has yet to be entered.
+ * Whether fingerprint or face recognition replaces typing the passcode, for one lock and one
+ * purpose. `isOn` is false if the user prefers typing. `passcode` is missing until the user has
+ * entered it.
  */
 export interface LockBiometricEntry {
   isOn: boolean
@@ -28,7 +29,10 @@ const currentHouse = () => store.getState().gwStore.houseInfo.houseId ?? ''
 
 const secret = userSecret<KeptLocks>('lockPasscodes', {})
 
-/** Locks with a saved passcode, by device and endpoint, as of the last access to the secure storage. */
+/**
+ * Locks with a saved passcode, as "<device id>_<endpoint>". Updated on each access to the secure
+ * storage.
+ */
 let known: string[] = []
 
 async function updateKnown(reading: Promise<KeptLocks>) {
@@ -42,8 +46,8 @@ async function change(edit: (locks: KeptLocks) => KeptLocks): Promise<void> {
 }
 
 /**
- * Passcodes of locks in the phone's secure storage. They are used once Touch ID or Face ID has
- * recognised the user.
+ * Passcodes of locks in the phone's secure storage. They are used once fingerprint or face
+ * recognition has identified the user.
  */
 export const savedPasscodes = {
   async get({ devId, ep }: Lock, use: PasscodePurpose): Promise<LockBiometricEntry | undefined> {

@@ -86,8 +86,8 @@ const hints: Record<PasscodePurpose, Record<BiometryType, TextKey>> = {
 }
 
 /**
- * Offers Touch ID or Face ID in place of a passcode. Returns the passcode to save, which the lock
- * has accepted.
+ * Offers fingerprint or face recognition in place of a passcode. Returns the passcode to save,
+ * which the lock has accepted.
  */
 export const askForBiometrics = (lock: Lock, use: PasscodePurpose, type: BiometryType) =>
   askOnSheet<string>(

@@ -34,7 +34,10 @@ import { startEnrolment, type LockPageParams } from './userManagerPage'
 import { unlimited, ValidityFields, validityError } from './validityFields'
 
 export interface AddUserParams extends LockPageParams {
-  /** False if the key is enrolled at the lock itself; `kt` is then its type. */
+  /**
+   * False for a passcode, fingerprint or card that is enrolled at the lock itself; `kt` is then its
+   * type.
+   */
   canSetPass?: boolean
   kt?: string
 }

@@ -46,7 +46,7 @@ function NewKeyForm({ onChoose }: { onChoose(key: NewKey): void }) {
   )
 }
 
-/** Asks which type of key to enrol at the lock, and for which role. */
+/** Asks the user what to enrol at the lock (a passcode, fingerprint or card), and for which role. */
 export const askNewKey = () =>
   askOnSheet<NewKey>((finish) => <NewKeyForm onChoose={finish} />, {
     needTitle: true,

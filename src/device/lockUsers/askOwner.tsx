@@ -29,7 +29,7 @@ function OwnerForm({ members, usedNames, onOwner }: People & { onOwner(owner: Ke
   )
 }
 
-/** Asks who owns a key that has no owner yet. */
+/** Asks the user who owns a passcode, fingerprint or other key of the lock that has no owner yet. */
 export const askOwner = (people: People) =>
   askOnSheet<KeyOwner>((finish) => <OwnerForm {...people} onOwner={finish} />, {
     needTitle: true,

@@ -62,8 +62,8 @@ export interface LockUser {
   avatar?: string
   sceneId?: string
   /**
-   * Each key has its own `userId` and `nick`, as a guest with the same name as a house member is
-   * listed under that member.
+   * Keys of this user. The `userId` and `nick` of a key can differ from those of the user: a guest
+   * with the same name as a house member is listed under that member.
    */
   keys: LockKey[]
 }
@@ -73,8 +73,8 @@ export const shownName = ({ name }: LockUser) => name || lan_str('device_is_dele
 export const isOneTime = ({ count }: LockKey) => Number(count) === 1
 
 /**
- * Groups the keys in the lock's table by owner. `unknown` are the keys that have none, except
- * one-time passcodes.
+ * Groups the keys of a lock by owner. `unknown` contains the keys without an owner, except one-time
+ * passcodes.
  */
 export function groupKeysByOwner(table: LockKey[], members: HouseMember[]) {
   const users: LockUser[] = []

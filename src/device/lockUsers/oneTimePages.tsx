@@ -96,7 +96,8 @@ export function ShownCodePage({ route }: ScreenProps<'LockSetTemporaryPass'>) {
   const whenOnTop = useWhenOnTop()
   const lock = { devId, ep: epNum }
 
-  // The passcode is no longer valid: the visitor has used it, or another phone has deleted it.
+  // True once the passcode is no longer valid, as the visitor has used it or another phone has
+  // deleted it.
   const [isOver, setOver] = useState(false)
   useKeyEvents(lock, async (events) => {
     if (events.some((one) => isNewKey(one, keyId))) return setOver(true)

@@ -55,7 +55,7 @@ export function parseQuietHours(text: string) {
 
 type Draft = ReturnType<typeof parseQuietHours>
 
-/** Reads the current hours from the device; undefined on a timeout. */
+/** Reads the current quiet hours from the device; undefined on a timeout. */
 async function readCurrentHours({ devId, epNum: endpoint, svcId }: QuietHoursParams) {
   const attrId = svcId === SvcType.svcSmartLock ? '7' : '1'
   const [{ status, attrValue }] = await readAttributes(devId, { endpoint, svcId, attrId })
@@ -68,7 +68,7 @@ async function readCurrentHours({ devId, epNum: endpoint, svcId }: QuietHoursPar
 
 /**
  * Merges the user's edits with changes made elsewhere. Start and end are merged separately, unless
- * somebody has used the switch, which sets both.
+ * somebody has switched the quiet hours on or off, which sets both.
  */
 export function mergeHours(opened: Draft, edited: Draft, present: Draft) {
   if (edited.isOn === opened.isOn && present.isOn === opened.isOn)
@@ -87,7 +87,7 @@ const commandFor = (svcId: string, { start, end }: QuietHours) =>
     ? { cmdId: '11', cmdValue: { start, end } }
     : { cmdId: '4', cmdValue: `${start}-${end}` }
 
-/** Status with which both types of devices accept the hours. */
+/** Status with which locks and chimes accept new quiet hours. */
 const ACCEPTED = 1
 
 const clock = (time: string) => `${time.slice(0, 2)}:${time.slice(2)}`

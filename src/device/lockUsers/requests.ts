@@ -51,7 +51,7 @@ const command = ({ ep: endpoint }: Lock, cmdId: string, cmdValue: unknown = '') 
 const sendCommand = async (lock: Lock, cmdId: string, cmdValue?: unknown) =>
   (await sendToDevice(lock.devId, command(lock, cmdId, cmdValue)))[0]
 
-/** Reads the lock's table of keys; undefined on a timeout or an error. */
+/** Reads the list of keys from the lock; undefined on a timeout or an error. */
 export async function readKeys(lock: Lock): Promise<LockKey[] | undefined> {
   const [{ status, content }] = await sendToDeviceWithRetry(lock.devId, command(lock, '3', ''))
   return status === 0 ? parseList<LockKey>(content) : undefined
@@ -91,8 +91,8 @@ export const isNewKey = ({ type, errCode, keyId }: KeyEvent, id: string | number
   String(type) === CREATED && String(errCode) === '0' && String(keyId) === String(id)
 
 /**
- * Waits for the result of creating a passcode. Skips results that belong to other phones, which may
- * create one at the same time.
+ * Waits for the result of creating a passcode. Skips results for other phones, which may create a
+ * passcode at the same time.
  */
 function waitForCreateEvent(lock: Lock, isOurs: (key: LockKey) => boolean) {
   const end = Date.now() + COMMAND_TIMEOUT
@@ -113,7 +113,7 @@ function waitForCreateEvent(lock: Lock, isOurs: (key: LockKey) => boolean) {
 /**
  * Creates a passcode. The reply only means that the command was accepted; the result comes as an
  * event. If the connection drops and the event is lost, the new key is found by comparing the
- * lock's table with `before`.
+ * lock's list of keys with `before`, the list from before the command.
  */
 async function createKey(
   lock: Lock,
@@ -167,7 +167,7 @@ export const makePasscode = async (
     command(lock, '4', { nick: '', pin, ...times, count: 10000 }),
   )
 
-/** Waits until these keys are gone from the lock's table; false after the timeout. */
+/** Waits until the lock no longer lists these keys; false after the timeout. */
 async function waitUntilGone(lock: Lock, keyIds: string[], end = Date.now() + COMMAND_TIMEOUT) {
   for (let isLast = false; ;) {
     const change = waitForKeyEvent(lock, TABLE_CHANGED, Math.max(0, end - Date.now()))
@@ -177,15 +177,18 @@ async function waitUntilGone(lock: Lock, keyIds: string[], end = Date.now() + CO
       change.stop()
       return isGone
     }
-    // No event until the timeout: it may have been lost with the connection, so read the table one
-    // last time.
+    // Timeout without an event. The event may have been lost with the connection, so read the list
+    // of keys one last time.
     isLast = !(await change.result)
   }
 }
 
 const ADDED_AT_THE_LOCK = -10047
 
-/** Deletes a key. Returns an error text, or undefined once the key is gone from the lock's table. */
+/**
+ * Deletes a key of the lock. Returns an error text, or undefined once the lock no longer lists the
+ * key.
+ */
 export async function deleteKey(lock: Lock, { keyId }: Pick<LockKey, 'keyId'>) {
   const end = Date.now() + COMMAND_TIMEOUT
   const { status } = await sendCommand(lock, '7', keyId)
@@ -198,8 +201,8 @@ export async function deleteKey(lock: Lock, { keyId }: Pick<LockKey, 'keyId'>) {
   return (await waitUntilGone(lock, [String(keyId)], end)) ? undefined : 'device_link_outtime'
 }
 
-// Largest multiple of a million below 2^32. Random numbers from here on are rejected, so that all
-// codes are equally likely.
+// Largest multiple of a million below 2^32. Random numbers from this value upwards are rejected, so
+// that all codes are equally likely.
 const RANDOM_LIMIT = 4_294_000_000
 
 function sixDigits(): string {
@@ -208,9 +211,10 @@ function sixDigits(): string {
 }
 
 /**
- * Finds our new one-time key after the lock has answered "already in use", which means that an
- * earlier attempt has stored the passcode. The key normally has a new id, but locks may reuse ids:
- * if the lock has only one one-time key after a retry, that key is ours.
+ * Finds the one-time passcode that this phone has created. Called when the lock answers "already in
+ * use", which means that an earlier attempt has stored the passcode. Normally the passcode has a
+ * new id, but locks may reuse ids: if the lock has only one one-time passcode after a retry, it is
+ * the one from this phone.
  */
 async function findStoredCode(lock: Lock, oldIds: string[], isRetry: boolean) {
   const keys = (await readKeys(lock))?.filter(isOneTime) ?? []
@@ -219,9 +223,10 @@ async function findStoredCode(lock: Lock, oldIds: string[], isRetry: boolean) {
 }
 
 /**
- * Creates a one-time passcode and deletes the previous one; `isOldOver` is true once the previous
- * one is gone from the lock's table. After a reconnect the same commands are sent again. This does
- * no harm: a passcode that was already stored is deleted and created again with the same digits.
+ * Creates a one-time passcode and deletes the previous one; `isOldOver` is true once the lock no
+ * longer lists the previous one. After a reconnect the same commands are sent again. This does no
+ * harm: if the lock has already stored the new passcode, it replaces it with the same digits or
+ * answers "already in use".
  */
 export async function makeOneTimeCode(lock: Lock) {
   const table = await readKeys(lock)
@@ -241,8 +246,9 @@ export async function makeOneTimeCode(lock: Lock) {
   linkLoss.stop()
   const isEventLost =
     'error' in created && created.error === 'device_link_outtime' && !!(await linkLoss.result)
-  // A one-time key in the table may be the old one or ours, as locks reuse ids. To find out, send
-  // the passcode again: the answer "already in use" proves that ours was stored.
+  // The event was lost. If the lock lists a one-time passcode, it may be the old or the new one, as
+  // locks reuse ids. To find out, send the new passcode again: the answer "already in use" proves
+  // that the lock has stored it.
   const isRetry = isEventLost && !!(await readKeys(lock))?.some(isOneTime)
   if (isRetry)
     created = await createKey(lock, table, isOneTime, sendToDevice, command(lock, '12', code))
@@ -252,7 +258,7 @@ export async function makeOneTimeCode(lock: Lock) {
   }
   if ('error' in created) return created
   const newId = String(created.keyId)
-  // Leave out the id of the new key, as the lock may have reused an old one.
+  // Leave out the id of the new key: the lock may have given it the id of a deleted key.
   const others = oldIds.filter((keyId) => keyId !== newId)
   return { ...created, code, isOldOver: !others.length || (await waitUntilGone(lock, others)) }
 }
@@ -279,8 +285,8 @@ const owner = ({ userId, nick }: KeyOwner) => ({ userId, nick: userId ? '' : nic
 export type KeyUser = Pick<LockKey, 'userId' | 'nick' | 'keyId'>
 
 /**
- * Updates the nicks of guests from the lock's table: the lock identifies guests by nick, and one
- * may have been renamed since the page loaded.
+ * Updates the names of guests from the lock's list of keys. The lock identifies guests by name
+ * (`nick`), and a guest may have been renamed since the page loaded.
  */
 async function withCurrentNicks<Key extends KeyUser>(lock: Lock, keys: Key[]): Promise<Key[]> {
   const table = keys.every(({ userId }) => userId) ? [] : await readKeys(lock)

@@ -56,8 +56,8 @@ const ENROLS = '2'
 const idOf = ({ userId, name }: LockUser) => userId || name
 
 /**
- * Finds the same user after a refetch. A guest may have been renamed since, and is then found by a
- * key.
+ * Finds the selected user again after a refetch. A guest who was renamed in the meantime is found
+ * by the id of one of their keys.
  */
 const findSameUser = (users: LockUser[], chosen: LockUser) =>
   users.find((one) => idOf(one) === idOf(chosen)) ??

@@ -18,7 +18,7 @@ export interface UserSceneParams {
   user: KeyUser
 }
 
-/** Public scenes only: somebody at the door may run only what everybody in the house can see. */
+/** Only public scenes: a user of the lock may only run scenes that everybody in the house can see. */
 const selectScenes = cachedSelector(({ devStore }) =>
   devStore.scenelist.filter(({ personal }) => String(personal) === '0'),
 )

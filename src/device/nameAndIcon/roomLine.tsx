@@ -9,7 +9,7 @@ import { type RoomGroup } from '../rooms/roomGroups'
 interface RoomLineProps {
   rooms: RoomGroup[]
   style: StyleProp<TextStyle>
-  /** Colour of "Not set", for services without a room. */
+  /** Colour of the text "Not set", which replaces the room name of services without a room. */
   unsetColor: string
   /** Whether the text can be copied; false if the whole row can be pressed. */
   selectable?: boolean

@@ -21,9 +21,9 @@ const findChange = (items: FeatureAttr[], { endpoint, featureId, attrId }: typeo
   )
 
 /**
- * Devices with a single service, and gateways, are stored with two names, that of the device and
- * that of the service, but the user sees them as one. If only one of the two changes, returns the
- * same change for the other.
+ * Gateways, and devices with a single service, have two stored names: a device name and a service
+ * name. The user only sees one name, so both have to be equal. If `items` only changes one of them,
+ * returns the same change for the other.
  */
 function otherName(devId: string, items: FeatureAttr[]): FeatureAttr[] {
   const { sevmap } = store.getState().devStore

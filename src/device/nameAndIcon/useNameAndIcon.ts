@@ -127,8 +127,8 @@ export function useNameAndIcon(devId: string, epNum?: number) {
   }
 
   /**
-   * True once everything is saved. On an error the edits stay, except for a name that is already in
-   * use.
+   * Saves the edited name and icon, and returns true on success. On an error the edits stay, except
+   * for a name that is already in use.
    */
   async function save(): Promise<boolean> {
     const { featureId, nameId, iconId } = target

@@ -7,7 +7,7 @@ import { lan_str } from '@/i18n'
 import { SettingPage } from '../settings/settingPage'
 import { type SettingRow } from '../settings/settingRow'
 
-/** Attribute and command of this setting, by service type. */
+/** Service type → attribute and command of the setting for the state after a power cut. */
 const settingsByType: Partial<Record<SvcId, { attribute: number; cmdId: string }>> = {
   [SvcType.svcSwitch]: { attribute: 6, cmdId: '5' },
   [SvcType.svcCircuitBreaker]: { attribute: 4, cmdId: '5' },

@@ -55,9 +55,9 @@ const controls = () =>
   (['button', 'switch', 'radio'] as const).flatMap((role) => screen.queryAllByRole(role))
 
 /**
- * Presses a control, waits for each interval (ms) after a press, and returns the requests sent. No
- * request gets a reply and nothing is reported. Disabled controls, such as a step button at its
- * limit, are skipped.
+ * Presses a control once for each interval, and waits for that interval (ms) after the press.
+ * Returns the number of presses and the requests sent. No request gets a reply and nothing is
+ * reported. Presses are skipped while the control is disabled, such as a step button at its limit.
  */
 async function press(index: number, ...intervals: number[]) {
   // Wait until all timeouts of earlier presses are over.

@@ -22,7 +22,10 @@ const CONTROLS_HEIGHT = 250
 const DIAL_SIZE = 284
 const MIN_SCALE = 0.74
 
-/** Scale of a dial: smaller on a low panel, so that everything below the dial stays visible. */
+/**
+ * Scale of a dial: smaller if the panel isn't high enough, so that everything below the dial stays
+ * visible.
+ */
 export function useDialScale() {
   const height = usePanelHeight()
   return height ? clamp((height - CONTROLS_HEIGHT) / DIAL_SIZE, MIN_SCALE, 1) : 1
@@ -34,7 +37,8 @@ export function PanelScroll({ children }: { children: ReactNode }) {
   return (
     <View style={styles.panel}>
       <ScrollView
-        // If the panel fits, leave all drags to the sheet around it.
+        // If the content fits, disable scrolling, so that the sheet around the panel receives all
+        // drags.
         scrollEnabled={!fits}
         bounces={false}
         keyboardShouldPersistTaps="handled"

@@ -18,7 +18,7 @@ interface StatePictureProps {
 
 /**
  * Panel with one large picture of the device's state. The picture also shows that the device is
- * offline, so it needs no `PanelFrame`.
+ * offline, so this panel needs no `PanelFrame`.
  */
 export const StatePicture = ({ picture, text, color, hint, children }: StatePictureProps) => (
   <PanelScroll>

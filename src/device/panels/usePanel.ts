@@ -8,9 +8,10 @@ import { type ControlViewProps } from '../panelProps'
 import { setAttributes, useOptimisticRecords, type ExpectedValues } from '../optimisticRecords'
 
 /**
- * State and commands of a device panel, with optimistic updates: `record` is the reported state
- * (`reported`) plus the values that were set and aren't confirmed yet; a rejection rolls them back.
- * Every press is sent, but toggles ignore the second tap of a double tap.
+ * State and commands of a device panel, with optimistic updates. `reported` is the last reported
+ * state. `record` also contains the optimistic values, which the device hasn't confirmed yet; a
+ * rejection rolls them back. Every press is sent, but toggles ignore the second tap of a double
+ * tap.
  */
 export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false } = {}) {
   const reported = useService(devId, epNum)

@@ -30,7 +30,10 @@ interface DeviceLineProps {
   purpose: Purpose
   /** Undefined if a press opens another page instead of selecting the device. */
   isChosen?: boolean
-  /** True if the device was already selected earlier: a label says so, instead of the checkbox. */
+  /**
+   * True if the device was already selected earlier. The row then has a label that says so, instead
+   * of the checkbox.
+   */
   isAlreadySelected?: boolean
   isDisabled?: boolean
   onPress(record: SvcRecord): void
@@ -90,7 +93,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   main: { flex: 1, height: '100%', borderBottomWidth: 0, paddingEnd: Space.s },
-  /** Hidden but not removed, so that the names stay aligned. */
+  /** The checkbox is hidden but not removed, so that the names of all rows stay aligned. */
   invisible: { opacity: 0 },
   alreadySelected: { ...Type.small, color: Colors.greenText },
   find: { marginEnd: Space.xs },

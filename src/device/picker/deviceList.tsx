@@ -28,7 +28,6 @@ export interface DeviceListProps {
   chosen?: string[]
   /** Keys of devices that were already selected earlier. */
   alreadySelected?: string[]
-  /** Keys of disabled devices. */
   disabledKeys?: string[]
   onPress(record: SvcRecord): void
   /** Text above the list that explains the selection. */
@@ -65,8 +64,8 @@ export function DeviceList(props: DeviceListProps) {
   // Re-renders only when the number of devices changes, so that the filter and the search include
   // new devices. State reports don't matter here.
   const sevmap = useAppSelector(({ devStore }) => devStore.sevmap, hasSameSize)
-  // For security modes the list follows the store; all other lists stay as they were when they
-  // opened.
+  // The list for security modes updates with the store. Lists for other purposes keep their devices
+  // until the user searches or filters.
   const liveServices = useAppSelector(
     ({ devStore }) =>
       type === 'guard'

@@ -28,11 +28,10 @@ import { DeviceList, type DeviceListProps } from './deviceList'
 import { areSame, keyOf } from './services'
 
 interface DevicePickerProps extends Omit<DeviceListProps, 'chosen' | 'onPress' | 'foot'> {
-  /** Label of the confirm button. */
   confirmLabel: string
   /** Minimum number of devices. */
   least?: number
-  /** Maximum number of devices, and the toast for selecting another one. */
+  /** Maximum number of devices, and the toast that is shown if the user tries to select more. */
   most?: { count: number; text: string }
   startsWithAll?: boolean
   onConfirm(chosen: SvcRecord[]): void

@@ -6,8 +6,8 @@ import { sortKey } from '@/app/utils/sortKey'
 export const keyOf = ({ devId, ep }: Pick<SvcRecord, 'devId' | 'ep'>) => sevKey(devId, ep)
 
 /**
- * True if exactly the listed devices are selected. Compares the keys, as the same number of devices
- * may be selected in another room.
+ * True if the selected devices are exactly those in the list. Comparing their numbers isn't enough:
+ * the selected devices may be just as many, but in another room.
  */
 export function areSame(chosen: SvcRecord[], shown: SvcRecord[]) {
   const keys = new Set(chosen.map(keyOf))
@@ -16,16 +16,16 @@ export function areSame(chosen: SvcRecord[], shown: SvcRecord[]) {
 
 /**
  * What devices are selected for: the actions of a task, its trigger, a security mode ("guard"), or
- * a wall panel (`lms` and `zuzezI` are models of those).
+ * a wall panel of the model `lms` or `zuzezI`.
  */
 export type Purpose = 'task' | 'trigger' | 'guard' | 'lms' | 'zuzezI'
 
 const isForPanel = (purpose: Purpose) => purpose === 'lms' || purpose === 'zuzezI'
 
 /**
- * Sorts devices for a purpose: actions by type and name, triggers by category and name, security
- * modes and wall panels by category and then the oldest first. For wall panels the category is
- * compared as text: "10" before "9".
+ * Sorts devices depending on what they are selected for: for actions by service type and name, for
+ * triggers by category and name, for security modes and wall panels by category and age, oldest
+ * first. For wall panels the categories are compared as text, so "10" comes before "9".
  */
 export function sortForPurpose(services: SvcRecord[], purpose: Purpose): SvcRecord[] {
   const isByAge = purpose === 'guard' || isForPanel(purpose)
@@ -42,7 +42,7 @@ export function sortForPurpose(services: SvcRecord[], purpose: Purpose): SvcReco
   return sorted.map(({ record }) => record)
 }
 
-/** Services whose name contains the text; all if it is empty. */
+/** Services whose name contains the text; all services if the text is empty. */
 export function filterByName(services: SvcRecord[], text: string): SvcRecord[] {
   const wanted = text.toLowerCase()
   // The leading spaces let a search for spaces find every service that has a name.

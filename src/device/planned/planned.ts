@@ -15,7 +15,7 @@ export function plannedFor(
   )
 }
 
-/** House template after one of its services was set up on a device. */
+/** Returns the house template with the service `done` marked as set up. */
 export const withSetUp = (planned: HouseModeRow[], done: HouseModeRow) =>
   planned.map((row) =>
     JSON.stringify(row) === JSON.stringify(done) ? { ...row, setState: '1' } : row,

@@ -14,8 +14,8 @@ export function countAsSetUp({ devId, ep }: SvcRecord) {
 }
 
 /**
- * Gives a service the name and icon of a planned one; false after a timeout. Errors are shown as a
- * toast.
+ * Gives a service the name and icon of a planned service. Errors are shown as a toast. Returns
+ * false only after a timeout.
  */
 export async function setUpAs(planned: HouseModeRow, record: SvcRecord): Promise<boolean> {
   const { devId, ep } = record

@@ -15,7 +15,10 @@ interface FloorRoomPickerModalProps {
   title?: string
   firstList?: Value[]
   secondList?: Value[]
-  /** Initially selected rows. If omitted, the wheels keep their last position. */
+  /**
+   * Rows that are selected when the sheet opens. If omitted, the wheels stay where they were when
+   * it was closed.
+   */
   firstIndex?: number
   secondIndex?: number
   confirmAction(first: string, second: string): void

@@ -13,8 +13,8 @@ import { roomName, withFloor } from './roomNames'
 type Rooms = Pick<DevStore, 'roomlist' | 'floorlist'>
 
 /**
- * Label for a device without a known room: "Not set", or "Loading" until the rooms are loaded, as
- * the devices may load before them.
+ * Label for a device without a known room: "Not set", or "Loading" if the device was loaded before
+ * the rooms.
  */
 export const roomless = (zone: string | undefined) =>
   lan_str(zone && !isLoaded(store.getState(), 'rooms') ? 'smart_loading' : 'device_unpartitioned')

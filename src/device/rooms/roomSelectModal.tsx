@@ -63,8 +63,8 @@ export function RoomSelectModal({
   const [chosen, setChosen] = useState(() => startOf(zoneId, floorList, roomList))
   const [isTurned, setTurned] = useState(false)
 
-  // Reset the selection if the floors or rooms have changed, but not if the same ones were
-  // reloaded.
+  // Reset the selection if the floors or rooms have changed, but not if a reload returned the same
+  // data.
   const house = JSON.stringify([floorList, roomList])
   const [known, setKnown] = useState(house)
   if (house !== known) {

@@ -31,8 +31,8 @@ async function readCanIdentify(devId: string) {
 }
 
 /**
- * Types that identify themselves at once. All others flash for a while, and a dialog offers to
- * repeat it.
+ * Service types that identify themselves immediately, so that a toast is enough. All other devices
+ * flash for a while, and a dialog offers to make them flash again.
  */
 const identifiesAtOnce = isOneOf(
   SvcType.svcSwitch,
@@ -117,8 +117,8 @@ interface DeviceToolsProps {
 }
 
 /**
- * Tools to match devices in the app with those at home: make this one identify itself, or find one
- * by using it.
+ * Tools to find out which device in the app is which device at home: make this device identify
+ * itself, or operate any device at home to find it in the app.
  */
 export function DeviceTools({ record, onFound }: DeviceToolsProps) {
   const { data: canBeFound } = useQuery(record.devId, readCanIdentify)

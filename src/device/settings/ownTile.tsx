@@ -9,7 +9,10 @@ import { isOnline, showFailure } from '../commands'
 
 import { endpoint } from './settingRow'
 
-/** Service types without a tile, as it could neither show nor control anything. */
+/**
+ * Service types that can't have their own tile, because the tile could neither show nor control
+ * anything.
+ */
 const hasNoTile = isOneOf(
   SvcType.svcTemperatureSensor,
   SvcType.svcHumiditySensor,

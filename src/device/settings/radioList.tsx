@@ -27,8 +27,8 @@ function useCloseWhenSet(isLast: boolean, isWaiting: boolean, current: string) {
 }
 
 /**
- * Radio buttons on the page. The checked one is the value that the device reports, not the pressed
- * one.
+ * Radio buttons on the page. The checked button is the value that the device has reported; a newly
+ * pressed button shows a spinner until then.
  */
 export function RadioList({ row, record }: { row: ListRow; record: SvcRecord }) {
   const current = row.value(record)

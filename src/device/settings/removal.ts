@@ -28,8 +28,9 @@ const DELETION_TIMEOUT = 20_000
 const RELOAD_TIMEOUT = 5000
 
 /**
- * True if a device, or one endpoint of it, is deleted. After an error it may be gone all the same,
- * as another user may have deleted it. After a timeout the devices are reloaded to find out.
+ * Checks whether a device, or one of its endpoints, is deleted. This may be true even after an
+ * error, as another user may have deleted it. After a timeout, the devices are reloaded to find
+ * out.
  */
 async function isRemoved(status: number, devId: string, ep?: number): Promise<boolean> {
   if (status >= 0) return true
@@ -63,8 +64,8 @@ export async function deleteGateway({ devId }: Pick<SvcRecord, 'devId'>): Promis
 }
 
 /**
- * Deletes a remote of an IR blaster. Depending on the connection of the blaster, it is stored in
- * the cloud or in the blaster itself.
+ * Deletes a remote of an IR blaster. Depending on how the blaster is connected, the remote is
+ * stored in the cloud or in the blaster itself.
  */
 export async function deleteRemote({ devId, ep }: SvcRecord): Promise<boolean> {
   const [{ attrValue }] = await readFeatures(devId, { endpoint: 0, featureId: '3', attrId: '3' })
@@ -161,7 +162,7 @@ export function removalOf({ devId, devType, ep, svcId }: SvcRecord): Removal | u
   if (gatewaysWithDevices.includes(devType) && Number(ep) !== 1) return undefined
   if (svcId === SvcType.svcGateway && devId === currentGatewayId()) return undefined
   const gateway = panels[devType] ?? (svcId === SvcType.svcGateway ? removals.gateway : undefined)
-  // Deleting a gateway deletes its devices too, so only administrators may.
+  // Deleting a gateway also deletes its devices, so only administrators can do this.
   if (gateway) return store.getState().gwStore.houseInfo.isAdmin ? gateway : undefined
   if (isPart && (svcId === SvcType.svcInfraredLearning || blasters.includes(devType)))
     return removals.remote

@@ -23,7 +23,7 @@ interface SettingPageProps {
   children?: ReactNode
 }
 
-/** Page of settings, built from a table of rows like those of a device. */
+/** Page of settings, built from the same kind of rows as the settings in the control sheet. */
 export const SettingPage = ({
   title,
   rows,

@@ -33,18 +33,21 @@ interface Common {
   offline?: 'works' | 'showsToast'
   /** Not faded while the device is offline. */
   isNeverFaded?: true
-  /** Why the row can't be used now; shown as a toast instead of its action. */
+  /**
+   * Reason why the row can't be used now; undefined if it can. A press then only shows the reason
+   * as a toast.
+   */
   obstacle?(record: SvcRecord): string | undefined
   /** Starts a new card, separate from the rows above. */
   startsCard?: true
-  /** Endpoint that receives the command; defaults to the shown one. */
+  /** Endpoint that receives the command; defaults to the endpoint whose settings are shown. */
   endpoint?: number
 }
 
 interface Asking {
   /**
-   * Confirmation to show. Called before anything else, without `chosen`, and again after a value
-   * was selected.
+   * Returns the confirmation to show, if any. Called when the row is pressed, without `chosen`, and
+   * again after the user has selected a value.
    */
   question?(record: SvcRecord, chosen?: string): Question | undefined
 }
@@ -74,8 +77,8 @@ export interface ChoiceRow extends OnWheel {
   kind: 'choice'
   choices(record: SvcRecord): Choice[]
   /**
-   * Shows a sheet with all choices instead of the wheel. With `atOnce`, a press selects, without a
-   * confirm button.
+   * Shows a sheet with all choices instead of the wheel. With `atOnce`, a press on a choice selects
+   * it immediately; otherwise the sheet has a confirm button.
    */
   isListed?: true | 'atOnce'
   /** Warning that the sheet shows for a choice. */
@@ -129,8 +132,8 @@ export interface CommandRow extends Common, Asking {
   kind: 'command'
   value?(record: SvcRecord): string
   /**
-   * True once the command has done its job, such as to store a limit: the row is then read-only.
-   * While it is false, the value is highlighted.
+   * Whether the command has already done its job, such as storing a limit. If true, the row is
+   * read-only; if false, its value is highlighted.
    */
   isDone?(record: SvcRecord): boolean
   command(record: SvcRecord): PanelCommand
@@ -147,7 +150,7 @@ export interface NoteRow extends Common {
   paragraphs?: TextKey[]
 }
 
-/** Custom component, for what the other kinds can't describe. */
+/** Row with a custom component, for content that none of the other kinds can describe. */
 export interface CustomRow extends Common {
   kind: 'custom'
   Content: ComponentType<{ record: SvcRecord }>

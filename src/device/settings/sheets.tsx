@@ -28,8 +28,8 @@ interface Sheets {
   list: ChoiceSheetControl['open']
   span(question: SpanQuestion): void
   /**
-   * Shows a confirmation; true if the user agrees. A cancelled warning sheet (`isRisky`) never
-   * resolves.
+   * Shows a confirmation, and resolves to true if the user agrees. If the user cancels a warning
+   * sheet (`isRisky`), the promise never resolves.
    */
   ask(question: Question): Promise<boolean | undefined>
 }

@@ -6,8 +6,8 @@ import { useOptimisticValues } from '@/ui'
 import { sendOptimistic, showRequestFailed, type PanelCommand } from '../commands'
 
 /**
- * Sends the command of a row; true once it is accepted. The new value then comes with a state
- * report.
+ * Sends the command of a row, and resolves to true once the command is accepted. The new value
+ * arrives later, with a state report.
  */
 export type Send = (command: PanelCommand, record: SvcRecord, endpoint?: number) => Promise<boolean>
 
@@ -23,8 +23,8 @@ interface Change {
   /** Endpoint that receives the command; defaults to that of the record. */
   endpoint?: number
   /**
-   * True if no state report will follow, as the value stays the same or isn't reported: don't wait
-   * for one.
+   * True if no state report will follow, because the value stays the same or isn't reported. The
+   * row then doesn't wait for a report.
    */
   expectsNoReport?: boolean
 }
@@ -42,9 +42,10 @@ export function useChange(record: SvcRecord | undefined, shown: string) {
 
   async function change({ command, endpoint = record?.ep, expectsNoReport }: Change) {
     if (!record || endpoint === undefined) return
-    // Value to wait for. `command` is a placeholder that no reported value equals, so any reported
-    // change ends the wait. If no report will change this row (none follows, or it is about another
-    // endpoint), use the current value: the wait then ends with the response.
+    // Optimistic value of the row. The real value is only known once the device reports it, so use
+    // `command` as a placeholder that no reported value equals: the row is busy until any change is
+    // reported. If no report will change this row (none follows, or it is about another endpoint),
+    // use the current value: the row is then only busy until the response.
     const row = expectsNoReport || endpoint !== record.ep ? shown : command
     await setValues({ row }, () => send(command, record, endpoint))
   }

@@ -5,7 +5,7 @@ import { type SvcRecord } from '@/app/store'
 export interface DeviceShare {
   gwId: string
   houseName: string
-  /** Model of its gateway. */
+  /** Model of the house's gateway. */
   type: string
 }
 

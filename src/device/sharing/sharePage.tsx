@@ -18,7 +18,7 @@ interface JudgedGateway {
   deviceId: string
 }
 
-/** Error text for each gateway state in which it can't receive a shared device. */
+/** Gateway state → error text, for all states in which a gateway can't receive a shared device. */
 const obstacles: Partial<Record<string, TextKey>> = {
   0: 'device_share_add_noset',
   3: 'upgrade_gateway_offline',
@@ -45,7 +45,10 @@ export function SharePage({ route, navigation }: ScreenProps<'Device_Share'>) {
   const [isBusy, run] = useBusy()
   const whenOnTop = useWhenOnTop()
 
-  /** Another id means another house, so drop the last result. */
+  /**
+   * Called when the user edits the gateway id. Another id means another house, so the previous
+   * search result is cleared.
+   */
   function type(text: string) {
     typed.current = text.toUpperCase().trim()
     setId(typed.current)
@@ -86,7 +89,8 @@ export function SharePage({ route, navigation }: ScreenProps<'Device_Share'>) {
         ...sharePayload(store.getState().devStore.sevmap[sevKey(devId, epNum)]),
       }),
     )
-    // After a timeout the device may be shared all the same: check the list.
+    // After a timeout the device may have been shared nevertheless: look for the house in the list
+    // of shares.
     const shares = reply ? undefined : await loadShares({ deviceId: devId, epNum })
     const isShared = reply ? reply.resultCode === 0 : shares?.some(({ gwId }) => gwId === deviceId)
     if (isShared) return whenOnTop(navigation.goBack)

@@ -12,7 +12,7 @@ import { showsFahrenheit, spanText, thermostatBounds } from '../panels/climate/t
 
 import { useThermostat } from './useThermostat'
 
-/** Minimum distance between both ends of the range, in the unit that the user has selected. */
+/** Minimum distance between both ends of the temperature range, in °C or °F. */
 const MIN_DISTANCE = { celsius: 3, fahrenheit: 6 }
 
 function isWideEnough([low, high]: Bounds, isFahrenheit: boolean) {
@@ -43,7 +43,8 @@ export function ThermostatAutoRangePage({
   const whenOnTop = useWhenOnTop()
 
   async function save() {
-    // Keep the current value of an end that wasn't edited, as it may have been changed elsewhere.
+    // For an end of the range that the user hasn't edited, send its current value: it may have been
+    // changed elsewhere since the page opened.
     const wanted = ends.map((end, index) =>
       end === opened[index] ? current[index] : end,
     ) as Bounds

@@ -1,7 +1,10 @@
 import { lan_str, type TextKey } from '@/i18n'
 import { twoDigits } from '@/ui'
 
-/** Actions of a relay contact. The last two switch it twice, with a pause in between. */
+/**
+ * Actions of a relay contact. The last two actions switch the contact twice, with a pause in
+ * between.
+ */
 export const actions: { code: string; name: TextKey; isTimed?: true }[] = [
   { code: '0', name: 'device_translator_on' },
   { code: '1', name: 'device_translator_off' },
@@ -24,7 +27,10 @@ export const actionOf = ({ action }: ContactDraft) => actions.find(({ code }) =>
 
 export const actionName = (contact: ContactDraft) => lan_str(actionOf(contact).name)
 
-/** Key in the format that the device accepts, with an action for each available contact. */
+/**
+ * Converts a key (button) to the format that the device accepts, with an action for each available
+ * contact.
+ */
 export const serializeContactKey = (
   name: string,
   contacts: Partial<Record<1 | 2, ContactDraft>>,

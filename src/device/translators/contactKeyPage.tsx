@@ -33,7 +33,7 @@ export interface ContactKeyParams extends KeyEditorParams {
   translateTwo?: boolean
 }
 
-/** Page to create a key that switches the relay contacts of a translator. */
+/** Page to create a key (button) that switches the contacts of a relay device. */
 export function ContactKeyPage({ route }: ScreenProps<'Translate_create_edit'>) {
   const { translateOne, translateTwo } = route.params
   const { draft, edit, isEdited } = useDraft(() => ({

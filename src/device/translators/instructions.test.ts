@@ -28,7 +28,7 @@ test('the caret stays behind the typed digit, also between equal digits', () => 
     ).data
   expect(type('ff00ff', '', 0)).toBe('FF00FF')
   expect(type('01af22c4', '', 0)).toBe('01AF22C4')
-  // The caret is behind the first digit of the second byte.
+  // The caret is after the first digit of the second byte.
   expect(type('001', 'A100', 'A1 0'.length)).toBe('A100010')
   expect(typedData('text', 'ab-c d', '')).toBe('abcd')
 })

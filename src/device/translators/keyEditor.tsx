@@ -20,7 +20,7 @@ interface KeyEditorProps {
   name: string
   onName(name: string): void
   isEdited: boolean
-  /** Validation error of the other fields; the name is checked here. */
+  /** Validation error of the fields in `children`. The name is checked by this component. */
   error: TextKey | undefined
   /** New key in the format that the device accepts. */
   newKey: { name: string }
@@ -28,8 +28,8 @@ interface KeyEditorProps {
 }
 
 /**
- * Page to create a key of a translator, with the name and the save button. Each type of translator
- * adds its own fields.
+ * Page to create a key (button) for a relay or serial device, with the name and the save button.
+ * Each type of device adds its own fields.
  */
 export function KeyEditor(props: KeyEditorProps) {
   const { params, name, onName, isEdited, error, newKey, children } = props

@@ -37,12 +37,12 @@ export interface PortParams {
 /** Status with which the device accepts the port settings. */
 const ACCEPTED = 1
 
-/** Page for the settings of a translator's serial port, such as its speed. */
+/** Page for the settings of a device's serial port, such as its speed. */
 export function SerialPortPage({ route, navigation }: ScreenProps<'Translate_USB_set'>) {
   const { devId, epNum, svcId } = route.params
   const record = useService(devId, epNum)
   const reported = parsePort(attribute(record, 1))
-  /** Unsaved edits. "Test" sends them to the port as well. */
+  /** Unsaved edits. The "Test" button sends them to the device as well. */
   const [changes, change] = useState<Partial<PortSettings>>({})
   const draft = { ...reported, ...changes }
   const sheet = useRef<ChoiceSheetControl>(null)

@@ -52,8 +52,8 @@ const askKey = (keys: RemoteKey[]) =>
   )
 
 /**
- * Page to select the two keys that the tile of a remote or translator sends, one for each of its
- * states.
+ * Page to select two keys for the tile of a remote or keypad: a tap on the tile sends one or the
+ * other, depending on the tile's state.
  */
 export function TileKeysPage({ route }: ScreenProps<'Infrared_relation_device'>) {
   const { devId, epNum, svcId } = route.params

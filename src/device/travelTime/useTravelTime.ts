@@ -53,8 +53,8 @@ export function useTravelTime(
   const isMounted = useIsMounted()
 
   /**
-   * Moves the curtain to one end. `arrival.result` resolves when it gets there, or to undefined
-   * after the timeout.
+   * Moves the curtain to one end. `arrival.result` resolves to true when the curtain gets there,
+   * and to undefined after the timeout.
    */
   async function moveTo(goal: string) {
     setDuration(0)

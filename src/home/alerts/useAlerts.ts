@@ -11,7 +11,7 @@ import { useQuery, useTimer } from '@/ui'
 
 import { getMessageContent } from './messageText'
 
-/** Message in the cloud's list; `count` is above 0 while nobody has read it. */
+/** Message in the cloud's list; `count` is above 0 while the message is unread. */
 export type ListedMessage = MessageRecord & { count?: number | string }
 
 export interface TickerLine {
@@ -32,7 +32,10 @@ const isAlarm = ({ messageCode }: MessageRecord) => !!messageCode?.endsWith('1')
 const newestFirst = <Item extends { time?: number }>(items: Item[]) =>
   [...items].sort((a, b) => Number(b.time ?? 0) - Number(a.time ?? 0))
 
-/** The newest unread alarms. Messages with which a device asks to open its video are left out. */
+/**
+ * The newest unread alarms. Leaves out messages in which a device only asks the user to open its
+ * video.
+ */
 export const unreadAlarms = (messages: ListedMessage[]) =>
   newestFirst(messages)
     .filter((message) => isAlarm(message) && message.messageCode !== ASKS_FOR_VIDEO)
@@ -74,8 +77,8 @@ export function useAlerts(): TickerLine[] | undefined {
   const { houseId = '' } = useHouse()
   const { data: answer, refetch } = useQuery(houseId, requestAlerts)
   /**
-   * Ticker lines after a push: those of the response `after`, merged with the pushed alarms.
-   * Ignored once there is a newer response.
+   * Ticker lines after a push: `lines` contains the lines of the response `after`, merged with the
+   * alarms that were pushed since. Ignored once there is a newer response than `after`.
    */
   const [pushed, setPushed] = useState<{ after?: TickerLine[]; lines?: TickerLine[] }>()
 

@@ -7,7 +7,7 @@ import { UI, useIsMounted } from '@/ui'
 
 interface AppNotice {
   content: string
-  /** In milliseconds, like `endTime`. The notice is no longer shown at `endTime` itself. */
+  /** Start and end of the notice are Unix times in ms. `endTime` is exclusive. */
   startTime: number
   endTime: number
 }

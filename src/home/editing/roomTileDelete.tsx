@@ -15,8 +15,8 @@ import { withLoadingOverlay, removeTile, serviceOf } from './useRoomEditing'
 type Lists = Parameters<typeof sectionsOf>[0]
 
 /**
- * Tiles that users have created, by room. Leaves out those that exist automatically for each kind
- * of device.
+ * Tiles that users have created, by room. Leaves out the tiles that exist automatically for each
+ * kind of device.
  */
 const ownTiles = (lists: Lists, zoneId: string): TileSection[] =>
   sectionsOf(lists, zoneId)
@@ -39,8 +39,8 @@ export function RoomTileDeleteView({ route, navigation }: ScreenProps<'Home_Room
     [roomId],
   )
   const sections = useAppSelector(selectTiles)
-  // Tiles that are hidden when the page opens start out marked for deletion; those hidden later
-  // don't.
+  // Tiles that are already hidden when the page opens are marked for deletion from the start. Tiles
+  // that somebody hides while the page is open aren't marked.
   const [marked, setMarked] = useState(() =>
     sections.flatMap(({ zoneId, entries }) =>
       entries.filter(({ isShown }) => !isShown).map(({ item }) => keyOf(zoneId, item)),

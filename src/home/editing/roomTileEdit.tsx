@@ -108,8 +108,8 @@ export function RoomTileEditView({ route, navigation }: ScreenProps<'Home_RoomTi
   const room = useAppSelector(({ devStore }) =>
     devStore.roomlist.find((one) => one.zoneId === zoneId),
   )
-  // Treats offline sensors as online: the user can replace them on this page, and until then the
-  // card keeps the colours for their last readings.
+  // Treats offline sensors as online, so that the card keeps the colours for their last readings
+  // while the user selects other sensors on this page.
   const sensors = useRoomServices(zoneId).map((sensor) => ({ ...sensor, state: '1' }))
   const { backgroundType } = cardThemeOf(sensors, useDaylight())
   const { sections, save, ...editing } = useRoomEditing(zoneId)

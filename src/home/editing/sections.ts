@@ -18,7 +18,7 @@ export interface Entry<Item> {
 interface SectionOf<Kind, Item> {
   id: string
   kind: Kind
-  /** Room that the entries belong to: the edited one or one of its sub-rooms. */
+  /** Room that the entries belong to: the edited room or one of its sub-rooms. */
   zoneId: string
   title: string
   entries: Entry<Item>[]
@@ -37,7 +37,10 @@ const entry = <Item>(id: unknown, item: Item, isShown: boolean): Entry<Item> => 
   wasShown: isShown,
 })
 
-/** Everything that can be edited on a room's card: its scenes, its tiles and those of its sub-rooms. */
+/**
+ * Everything that can be edited on a room's card: the scenes of the room, its tiles, and the tiles
+ * of its sub-rooms.
+ */
 export function sectionsOf(
   { roomlist, scenelist, tileInfo }: Pick<DevStore, 'roomlist' | 'scenelist' | 'tileInfo'>,
   zoneId: string,
@@ -64,7 +67,10 @@ export function sectionsOf(
   return all.filter(({ entries }) => entries.length)
 }
 
-/** Sorts the entries of a section as in `ids` and removes those that aren't in it. */
+/**
+ * Sorts the entries of a section in the order of `ids`, and removes the entries that `ids` doesn't
+ * contain.
+ */
 export function reorder<S extends Section>(section: S, ids: string[]): S {
   const entries = section.entries as Entry<unknown>[]
   return { ...section, entries: ids.flatMap((id) => entries.filter((one) => one.id === id)) }
@@ -78,7 +84,7 @@ export function mapEntries<S extends Section>(
   return { ...section, entries: entries.map((one) => ({ ...one, ...change(one) })) }
 }
 
-/** Scenes that the user has newly shown or hidden. */
+/** Scenes that the user has shown or hidden since the last save. */
 export const sceneChanges = (sections: Section[]) =>
   sections.flatMap(({ id: section, kind, entries }) =>
     kind === 'scenes'
@@ -116,8 +122,8 @@ export const tileChanges = (sections: Section[]) =>
   sections.flatMap((section) => (section.kind === 'tiles' ? changesIn(section) : []))
 
 /**
- * Ids of all scenes of the house in the order to save, those of this room last. Empty if the user
- * hasn't changed the order of this room's scenes.
+ * Ids of all scenes of the house in the order to save. The scenes of this room come last. Empty if
+ * the user hasn't changed the order of this room's scenes.
  */
 export function sceneOrder(sections: Section[], scenelist: SceneInfo[]): string[] {
   const own = sections.find((section) => section.kind === 'scenes')

@@ -38,8 +38,8 @@ export const serviceOf = ({ svcs: [first] }: TileRecord) =>
   first && store.getState().devStore.sevmap[sevKey(first.devId, first.ep)]
 
 /**
- * Shows the loading overlay during `work` and reports a status other than 0 as an error. True on
- * success.
+ * Shows the loading overlay during `work`, then an error message if `work` returns a status other
+ * than 0. Returns true on success.
  */
 export async function withLoadingOverlay(work: () => Promise<number>, text = ''): Promise<boolean> {
   const status = await UI.Loading.during(work, text)
@@ -47,7 +47,7 @@ export async function withLoadingOverlay(work: () => Promise<number>, text = '')
   return !status
 }
 
-/** Reloads the room's tiles to check whether this one is gone, whoever deleted it. */
+/** Reloads the room's tiles to check whether this tile is gone. Another user may have deleted it. */
 async function isGone(zoneId: string, tile: number) {
   const isLoaded = await requestTiles([{ zoneId }], currentGatewayId())
   return (
@@ -111,7 +111,8 @@ export function useRoomEditing(zoneId: string) {
     const responses = await Promise.all(scenes.map(showScene))
     if (tiles.length)
       responses.push(...(await sendToGatewayWithRetry(...tiles.map(({ command }) => command))))
-    // Marks what the gateway accepted as saved, so that a retry sends only the rest.
+    // Updates `wasShown` for the changes that the gateway has accepted, so that a retry sends only
+    // the others.
     const accepted = [...scenes, ...tiles].filter((_, index) => isAccepted(responses[index]!))
     const wasAccepted = (section: string, id: string) =>
       accepted.some((one) => one.section === section && one.entry === id)
@@ -135,7 +136,7 @@ export function useRoomEditing(zoneId: string) {
     return 0
   }
 
-  /** True if everything is saved, also if nothing was edited. */
+  /** Saves all edits. Returns true on success, and also if there was nothing to save. */
   async function save(): Promise<boolean> {
     if (!isChanged.current) return true
     return withLoadingOverlay(async () => (await sendChanges()) || (await sendSceneOrder()))

@@ -19,8 +19,9 @@ export async function reportStep(step: Step): Promise<boolean> {
 }
 
 /**
- * False once the user has switched to another house. The current step then stops without being
- * reported as done, and continues the next time it runs.
+ * Whether this house is still the current one, and its data is loaded. If the user has switched to
+ * another house, the current step stops without being recorded as done, and continues the next time
+ * it runs.
  */
 const isHouseLoaded = (gwId: string) =>
   currentGatewayId() === gwId && isLoaded(getState(), 'devices', 'floors', 'rooms')
@@ -29,8 +30,9 @@ const firstOf = <Row>(rows: Row[], nameOf: (row: Row) => string) =>
   [...new Map([...rows].reverse().map((row) => [nameOf(row), row])).values()].reverse()
 
 /**
- * Creates what is missing on the gateway, then reloads. If nothing is missing any more, errors
- * don't matter: another phone has created the same.
+ * Sends the commands of `missing` to the gateway, which create missing floors or rooms, then
+ * reloads. Errors don't matter if nothing is missing any more: another phone has then created the
+ * same floors or rooms.
  */
 async function createMissing(
   gwId: string,
@@ -88,8 +90,8 @@ function saverFor(kind: TaskKind, name: string): TaskSave {
 }
 
 /**
- * Creates those tasks of the template that the house lacks. False only after a timeout, which is
- * worth a retry; tasks that the gateway rejects are skipped.
+ * Creates those tasks of the template that the house lacks. Returns false only after a timeout,
+ * since a retry may then succeed. Tasks that the gateway rejects are skipped.
  */
 async function createTasks(kind: TaskKind, tasks: TemplateTask[], known: { name: string }[]) {
   const isNew = ({ name }: TemplateTask) => !known.some((one) => one.name === name)
@@ -103,7 +105,10 @@ async function createTasks(kind: TaskKind, tasks: TemplateTask[], known: { name:
   return results.every((result) => result.status === 'saved' || result.code !== NO_ANSWER)
 }
 
-/** Creates the scenes first, since timers and routines refer to them. */
+/**
+ * Creates the scenes, timers and routines of the house template. The scenes come first, since
+ * timers and routines refer to them.
+ */
 export async function createTemplateTasks(): Promise<boolean> {
   const gwId = currentGatewayId()
   const templates = await loadTemplates(gwId)

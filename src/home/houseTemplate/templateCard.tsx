@@ -60,7 +60,10 @@ const Step = ({ title, hint, isReached, progress }: StepProps) => {
   )
 }
 
-/** Opens the control sheet of the house's first device, from which the user can get to all others. */
+/**
+ * Opens the control sheet of the house's first device, from which the user can get to all other
+ * devices.
+ */
 function setUpDevices() {
   const records = Object.values(store.getState().devStore.sevmap)
   listsort(records, SERVICE_ORDER)

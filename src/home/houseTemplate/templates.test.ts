@@ -79,6 +79,6 @@ test.each([
   ]
   const { triggers } = routineOf({ linkageName: 'R', executeType, touchServices }, home).content
   expect(triggers.map(({ groupId }) => groupId)).toEqual(groups)
-  // Runs on every day, not only on the day of the set-up.
+  // The routine runs every day, not only on the day of the set-up.
   if (executeType !== '3') expect(triggers[0]).toMatchObject({ type: 1, trigger: { type: 2 } })
 })

@@ -48,7 +48,7 @@ export interface SceneTemplate {
 
 export interface TimingTemplate {
   timingName: string
-  /** "1" once, "2" weekly. */
+  /** How often the timer runs: "1" once, "2" weekly. */
   executeType: string
   executeValue: string
   executeTime: string
@@ -58,7 +58,10 @@ export interface TimingTemplate {
 
 export interface LinkageTemplate {
   linkageName: string
-  /** "1" all conditions must hold, "2" any of them, "3" they are grouped by `area`. */
+  /**
+   * How the conditions are combined: "1" all must hold, "2" any of them, "3" they are grouped by
+   * `area`.
+   */
   executeType: string
   touchServices?: Condition[]
   linkageServices?: DeviceAction[]

@@ -8,12 +8,15 @@ import { useTimer } from '@/ui'
 import { createTemplateRooms, createTemplateTasks, reportStep } from './steps'
 
 /**
- * Delay before a step starts, since the house template is loaded at the same time as the gateway's
- * data.
+ * Delay before a step starts (ms), since the house template may still be loading when the gateway's
+ * data is complete.
  */
 const START_DELAY = 3000
 
-/** Set-ups in progress, by gateway: a remounted card joins the running one. */
+/**
+ * Set-ups in progress, by gateway id. A card that is mounted again waits for the running set-up
+ * instead of starting another one.
+ */
 const runningSetUps = new Map<string, Promise<boolean>>()
 
 function oncePerGateway(gwId: string, work: () => Promise<boolean>) {
@@ -23,8 +26,8 @@ function oncePerGateway(gwId: string, work: () => Promise<boolean>) {
 }
 
 /**
- * Creates the rooms of the house template, later its scenes, timers and routines, and returns the
- * progress.
+ * Creates the rooms of the house template and, once the step for adding devices is done, its
+ * scenes, timers and routines. Returns the progress.
  */
 export function useTemplateSetup() {
   const { mainGwId = '' } = useHouse()

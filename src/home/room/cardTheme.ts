@@ -17,7 +17,7 @@ export interface CardTheme {
 const HOT = 30
 const COLD = 10
 const GOOD_AIR = 2
-/** Light levels in lux below and above which a room counts as dark or bright. */
+/** Light levels in lux: below `DARK` a room counts as dark, above `BRIGHT` as bright. */
 export const [DARK, BRIGHT] = [500, 1000]
 
 /** NaN for a missing reading, so that it is neither above nor below a threshold. */

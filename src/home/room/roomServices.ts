@@ -61,7 +61,6 @@ const servicesOf = servicesByRoom(
 export const useRoomServices = (zoneId: string) =>
   useAppSelector(({ devStore }) => servicesOf(devStore.sevmap, zoneId))
 
-/** The wall panels of several rooms. */
 export const useWallPanels = (zoneIds: string[]) =>
   useAppSelector(
     useCallback(

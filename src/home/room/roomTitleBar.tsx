@@ -87,7 +87,7 @@ interface RoomTitleBarProps {
   data: RoomInfo
   editMode: 'none' | 'edit'
   editModeChange?(mode: 'none'): void
-  /** Alternative to the long press, for keyboard and screen reader. */
+  /** Opens the tile editor: an alternative to the long press, for keyboards and screen readers. */
   onEdit?(): void
 }
 

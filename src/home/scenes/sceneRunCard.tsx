@@ -72,7 +72,7 @@ function useRun(gwId: string, scene: SceneInfo, isExample: boolean) {
   return { phase, progress, run, isBusy: phase === 'running' }
 }
 
-/** Size with which two cards fill the width of the screen. */
+/** Size of a scene card, chosen so that two cards fill the width of the screen. */
 export function useSceneCardSize() {
   const width = (useFrame().width - 3 * MARGIN) / 2
   return { width, height: Math.round((width * 66) / 170) }

@@ -43,11 +43,17 @@ export interface TileBehaviour {
    * offline, are handled before this is called.
    */
   tap(shown: TileState, services: SvcRecord[]): Reaction
-  /** Sends every tap, as a remote control does: the second tap of a double tap isn't ignored. */
+  /**
+   * Whether every tap is sent, like the presses of a remote control. The second tap of a double tap
+   * isn't ignored then.
+   */
   isStep?(services: SvcRecord[]): boolean
-  /** If defined, a single tap is delayed until it can't become a double tap any more. */
+  /**
+   * Reaction to a double tap. If defined, a single tap is delayed until it can't become a double
+   * tap any more.
+   */
   doubleTap?(services: SvcRecord[]): Reaction
-  /** Ignores double taps that would change nothing. */
+  /** Whether to ignore a double tap, because it would change nothing. */
   ignoresDoubleTap?(services: SvcRecord[]): boolean
   /** How to wait for the devices after a command; undefined for tiles that send none. */
   wait?: Wait

@@ -10,8 +10,8 @@ import { useTileServices } from './services'
 const LOGGED_IN = 4000
 
 /**
- * Response of the doorbell service: the user's doorbells, and the connection status of those that
- * it can see.
+ * Response of the doorbell service: `bdylist` contains the user's doorbells, `onlines` the
+ * connection status of each doorbell whose status the service knows.
  */
 export interface DoorbellList {
   bdylist?: { name: string; role: string | number }[]

@@ -61,8 +61,8 @@ function usePressMotion() {
 export interface HomeTileProps {
   zoneId: string
   /**
-   * Name of the room, for screen readers. Without it, tiles with the same name would sound alike,
-   * as most rooms have one for lights.
+   * Name of the room, for screen readers. Without it, tiles with the same name would sound alike:
+   * most rooms have a tile for lights, for example.
    */
   room?: string
   tile: TileRecord

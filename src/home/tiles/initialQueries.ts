@@ -10,7 +10,7 @@ const sendQuery = ({ devId, ep, svcId }: SvcRecord, cmdId: string) =>
 
 /**
  * Once connected, queries all devices of these types for state that they don't report by
- * themselves. They respond with normal reports.
+ * themselves. The devices respond with normal reports.
  */
 export function useInitialQueries(types: readonly string[], queries: TileBehaviour['queries']) {
   const canAsk = useAppSelector(({ appState }) => !!queries && !!appState.mqttAisle)

@@ -10,7 +10,7 @@ import { SecurityTile } from './security/securityTile'
 import { isHidden, kindOf, tilesOf } from './tileSet'
 
 const COLUMNS = 3
-/** Space between two tiles; the smaller one is for the narrowest phones. */
+/** Space between two tiles. `SMALL_GAP` is for the narrowest phones. */
 const GAP = 16
 const SMALL_GAP = 10
 

@@ -16,7 +16,10 @@ const sizeOf = (id: number) => (id >= COMBINED ? COMBINED : id >= SINGLE ? SINGL
 export const isKindTile = ({ tile }: TileRecord) => tile < SINGLE
 export const isCombined = ({ tile }: TileRecord) => tile >= COMBINED
 
-/** Undefined for an id of an unknown kind; such a tile isn't shown. */
+/**
+ * Kind of a tile, derived from its id. Undefined if the app doesn't know the kind; such a tile
+ * isn't shown.
+ */
 export function kindOf({ tile }: TileRecord): TileKind | undefined {
   const kind = Math.floor(tile / sizeOf(tile))
   return kind in kinds ? (kind as TileKind) : undefined

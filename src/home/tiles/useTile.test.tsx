@@ -70,7 +70,8 @@ test('a tile is loading until all its devices have reported, for at most 15 seco
   expect(tile.text()).toBe('Partial On(2/3)')
   await tile.later(500)
 
-  // The tile is busy from the tap on, however late the response, and ignores a second tap.
+  // The tile is busy as soon as it is tapped, even if the response arrives late, and ignores a
+  // second tap.
   answerLater(0, 3000)
   await tile.tap()
   expect(tile.state()).toBe('loading')

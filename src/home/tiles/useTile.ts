@@ -27,8 +27,8 @@ import { tileName } from './tileSet'
 const DOUBLE_TAP = 600
 
 /**
- * Reported state of each device, by its key; under `all`, the states of all devices joined into one
- * text.
+ * Reported state of each device, by its `sevKey`. `all` contains the states of all devices, joined
+ * into one text.
  */
 type ReportedStates = Record<string, string>
 
@@ -85,8 +85,8 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
         : Object.fromEntries(services.map(({ devId, ep }) => [sevKey(devId, ep), targetState]))
     const send = async () => {
       wasAnswered.current = false
-      // Key presses are never resent, as the device would count a second press. Other commands set
-      // a state, so sending them twice does no harm.
+      // Presses of remote control keys are never resent, as the device would count a second press.
+      // Other commands set a state, so sending them twice does no harm.
       const request = behaviour.isStep ? sendToDevices : setDeviceStates
       const [{ status }] = await request(commands)
       wasAnswered.current = status !== NO_ANSWER

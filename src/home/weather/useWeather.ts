@@ -23,10 +23,10 @@ export interface HomeWeather {
   cityDisplayName?: string
 }
 
-/** Shown until the first response. */
+/** Empty weather, shown until the first response arrives. */
 const unknown: HomeWeather = {}
 
-/** Validates the weather: with a value that can't be shown, all of it counts as unknown. */
+/** Validates the weather. If one of its values can't be shown, the whole weather counts as unknown. */
 const weatherForm = object<HomeWeather>({
   ...scalars('temp', 'humidity', 'aqiLevel', 'sunrise', 'sunset', 'cityDisplayName'),
   icon: (value) => (typeof value === 'string' ? value : undefined),

@@ -37,8 +37,8 @@ import {
 
 const BACKUP_LIMIT = 20_000
 /**
- * Timeout in ms. Together with the delay for the gateway's restart, it adds up to the three minutes
- * that the dialog announces.
+ * How long to wait for the result of a restore, in ms. Together with the delay for the gateway's
+ * restart, this makes the three minutes that the dialog announces.
  */
 const RECOVERY_LIMIT = 177_500
 
@@ -105,8 +105,8 @@ export function BackupsView() {
   }
 
   /**
-   * Reloads the list after every change, also after a failed one, as other users may have changed
-   * it too.
+   * Runs a change, then reloads the list. It is reloaded after a failure too, as other users may
+   * have changed the backups.
    */
   const change = async (work: () => Promise<boolean>) => {
     await UI.Loading.during(work)

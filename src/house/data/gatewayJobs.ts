@@ -25,8 +25,9 @@ interface Job {
 }
 
 /**
- * "unanswered": starting timed out, so it may have started or not. "silent": it started, but no
- * result arrived. "left": the user has left the screen, so the result doesn't matter any more.
+ * "unanswered": the request to start the job timed out, so the job may have started or not.
+ * "silent": the job started, but no result arrived. "left": the user has left the screen, so the
+ * result doesn't matter any more.
  */
 type Outcome = 'done' | 'failed' | 'refused' | 'unanswered' | 'silent' | 'left'
 

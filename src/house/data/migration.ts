@@ -28,8 +28,9 @@ async function openHouseOn(gwId: string): Promise<boolean> {
 }
 
 /**
- * Restores the backup in a house on the new gateway; true once the restore has started. The old
- * house stays unchanged; a retry resumes where this one failed.
+ * Switches to a house on the new gateway and restores the backup there. Returns true once the
+ * restore has started. The old house stays unchanged. After a failure, another call continues where
+ * this one stopped.
  */
 export const migrateData = async ({ source, deviceId, backup }: Migration) =>
   (await openHouseOn(deviceId)) && recover(backup, source)

@@ -79,7 +79,10 @@ export const deleteBackup = async ({ bid }: HouseBackup) => {
   return !!(await withErrorToast(HttpClient.delete(path, { deviceId, houseId, bid })))
 }
 
-/** Restores a backup on the gateway of the current house; it may have been made on another gateway. */
+/**
+ * Restores a backup on the gateway of the current house. `recoverGwId` is the gateway on which the
+ * backup was made.
+ */
 export const recover = ({ bid }: HouseBackup, recoverGwId = currentGatewayId()) =>
   startJob(
     HttpClient.post('/iot/v7/user/house/data/recover', { ...currentIds(), recoverGwId, bid }),

@@ -8,8 +8,8 @@ import { Button, Colors, ImageRegistry, Screen, Space, Text, Type } from '@/ui'
 /** Confirms that the request to join a house was sent; an administrator of the house decides on it. */
 export function AppliedView({ route, navigation }: ScreenProps<'Mine_HouseApplyResultJoin'>) {
   const whenOnTop = useWhenOnTop()
-  // If another screen or dialog has covered this one, the user may already have seen the decision
-  // there. So this screen closes once it is on top again.
+  // Closes this screen when the user returns to it from another screen or dialog, as the
+  // administrator's decision may already have been shown there.
   useEffect(
     () => navigation.addListener('blur', () => whenOnTop(navigation.popToTop)),
     [navigation, whenOnTop],

@@ -19,7 +19,7 @@ export interface HouseApplyJoinParams {
   masterDeviceId?: string
   /** The gateway is connected to a main gateway that belongs to somebody else. */
   isChildGwForOtherBind?: boolean
-  /** "DeviceAdd" while a device is being added. */
+  /** "DeviceAdd" if the user has come from "Add device", not from the list of houses. */
   routeName?: string
 }
 
@@ -30,8 +30,9 @@ const resets: Partial<Record<string, ImageSourcePropType>> = {
 }
 
 /**
- * Why the gateway can't be added: "child": it is connected to somebody else's main gateway;
- * "panel": a wall panel that the user can reset; "house": it belongs to somebody else's house.
+ * Why the gateway can't be added. "child": it is connected to somebody else's main gateway.
+ * "house": it belongs to somebody else's house. "panel": it belongs to somebody else's house too,
+ * but is a wall panel, which the user can reset.
  */
 function reasonFor({ isChildGwForOtherBind, devType = '', confirmUrl }: HouseApplyJoinParams) {
   if (isChildGwForOtherBind) return 'child'

@@ -47,11 +47,14 @@ const reloadEvents = [
 ] as const
 
 const openHome = () => NavigationService.navigate('HomeView')
-/** Skips the "unsaved changes" prompt, as edits of the previous house can't be saved any more. */
+/**
+ * Opens the home screen without the "unsaved changes" prompt, as edits of the previous house can't
+ * be saved any more.
+ */
 const openNewHome = () => leaveWithoutPrompt(openHome)
 const currentHouseId = () => store.getState().gwStore.houseInfo.houseId
 
-/** Asks for confirmation, then switches the house. True once that is done. */
+/** Asks for confirmation, then switches to the house. Returns true if the house was switched. */
 async function confirmAndSwitch(house: CloudHouse): Promise<boolean> {
   const isSure = await UI.confirm({
     title: lan_str('house_switch_housing'),
@@ -78,8 +81,8 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
     const houses = await loadHouses(page, searchedName)
     // Ignores a stale reply: the user switched houses while the request was in flight.
     if (houses && page === 1 && before === currentHouseId()) {
-      // Search results don't show whether the user has only one house left, so the full list is
-      // loaded.
+      // `syncCurrentHouse` needs the full list, as search results don't show whether the user has
+      // only one house. During a search, the full list is loaded only if no house is open.
       const all = !searchedName ? houses : before ? undefined : await loadHouses(1)
       if (all) void syncCurrentHouse(all).then((isNew) => isNew && ifOnTop(openNewHome))
     }
@@ -108,7 +111,8 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
     }, [reload]),
   )
   useOnReconnect(() => ifOnTop(reload))
-  // Updates the selection marks when the current house changes, also if it was switched elsewhere.
+  // Marks the new current house as selected when the house was switched, also if that happened
+  // outside this screen.
   const [marked, setMarked] = useState(houseId)
   if (marked !== houseId) {
     setMarked(houseId)

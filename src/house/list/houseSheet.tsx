@@ -42,13 +42,13 @@ async function loadGateways() {
 }
 
 interface GatewaysProps {
-  /** Gateways as the cloud lists them. */
+  /** Gateways from the cloud's list of houses, shown until the main gateway has replied. */
   devices: HouseGateway[]
 }
 
 /**
- * Gateways of the house, as the main gateway reports them. Until it has replied, they are shown as
- * the cloud lists them.
+ * Gateways of the house, as reported by the main gateway. Until its reply arrives, shows the
+ * gateways from the cloud.
  */
 function Gateways({ devices }: GatewaysProps) {
   const { mainGwId } = useHouse()
@@ -90,8 +90,9 @@ function Gateways({ devices }: GatewaysProps) {
 }
 
 /**
- * Whether the user is the last administrator: if he leaves, the gateway is reset, so he has to be
- * warned. Reloads the members, as the cached list may be stale.
+ * Whether the user is the last administrator of the house. The gateway is reset if the last
+ * administrator leaves, so the user has to be warned. Reloads the members, as the cached list may
+ * be stale.
  */
 async function isLastAdmin() {
   const { userStore, gwStore } = store.getState()

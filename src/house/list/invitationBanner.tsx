@@ -11,7 +11,7 @@ interface InvitationBannerProps {
   onAnswered(): void
 }
 
-/** Banner for pending invitations, above the houses. */
+/** Banner for pending invitations, shown above the list of houses. */
 export function InvitationBanner({ invitations, onAnswered }: InvitationBannerProps) {
   const [first, ...others] = invitations
   if (!first) return null

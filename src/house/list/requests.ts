@@ -28,7 +28,10 @@ export const PAGE_SIZE = 10
 
 const { dispatch, getState } = store
 
-/** One page of the user's houses, or of those with a name like `houseName`. */
+/**
+ * Loads one page of the user's houses. If `houseName` is given, the list contains only houses that
+ * match this search text.
+ */
 export async function loadHouses(
   pageNum: number,
   houseName = '',
@@ -57,8 +60,8 @@ export async function loadAllHouses(pageNum = 1): Promise<CloudHouse[] | undefin
 const isInUse = ({ houseStatus }: CloudHouse) => Number(houseStatus) === 1
 
 /**
- * Makes the store match the cloud's current house, which comes first in its list. If the user has
- * only one house, the app switches to it by itself; true only then.
+ * Updates the store to the user's current house, which the cloud lists first. If the user's only
+ * house isn't the current one yet, switches to it. Returns true only after such a switch.
  */
 export async function syncCurrentHouse(houses: CloudHouse[]): Promise<boolean> {
   const [first, ...others] = houses
@@ -77,7 +80,7 @@ export async function syncCurrentHouse(houses: CloudHouse[]): Promise<boolean> {
   return false
 }
 
-/** Opens the user's first house right after he has joined it. */
+/** Opens the house of a user who had no house until now and has just joined one. */
 export async function enterOnlyHouse() {
   const houses = await loadHouses(1)
   if (houses && !currentGatewayId()) await syncCurrentHouse(houses)
@@ -99,8 +102,8 @@ function clearCurrentHouse(houseId: string) {
 }
 
 /**
- * After a timeout the user may have left the house all the same: checks whether it is still in his
- * list of houses.
+ * After a timeout: reloads the user's houses to see whether this one is gone, as the request may
+ * have succeeded all the same.
  */
 async function hasLeft(houseId: string): Promise<boolean> {
   const houses = await loadAllHouses()
@@ -110,8 +113,8 @@ async function hasLeft(houseId: string): Promise<boolean> {
 }
 
 /**
- * Ends the user's membership of the current house. If he is its last administrator, the gateway is
- * reset to factory settings.
+ * Ends the user's membership of the current house. If the user is the last administrator, the
+ * gateway is reset to factory settings.
  */
 export async function exitHouse(): Promise<boolean> {
   const { houseId = '' } = getState().gwStore.houseInfo
@@ -126,12 +129,13 @@ export async function exitHouse(): Promise<boolean> {
 
 /**
  * Deletes the current house by resetting its gateway to factory settings. A rejection shows a
- * toast; after a timeout the list of houses shows whether it was deleted.
+ * toast. After a timeout, reloads the user's houses to see whether the house was deleted.
  */
 export async function deleteHouse(): Promise<boolean> {
   if (!currentGatewayId()) return false
   const { houseId = '' } = getState().gwStore.houseInfo
-  // Set before the request, as the event about the deletion may arrive before the reply.
+  // Prevents the dialog "house deleted", which is meant for the other members. Set before the
+  // request, as the event about the deletion may arrive before the reply.
   AppRunTime.endedHouseId = houseId
   const [{ status }] = await sendToGateway(houseCmd('6', ''))
   const isRefused = status !== 0 && status !== NO_ANSWER

@@ -27,24 +27,27 @@ import { sendHouseInvite } from './requests'
 export interface InviteParams {
   /** Default: the current house. */
   houseId?: string
-  /** "DeviceAdd" while a gateway is being added. */
+  /** "DeviceAdd" if the user has come from "Add device", not from the list of houses. */
   routeName?: string
 }
 
 const CHIP = 36
-/** Extra touch area above and below a role. */
+/** Extra touch area above and below the button of a role. */
 const REACH = Space.s / 2
 
 const roles: TextKey[] = [...familyRoles, 'house_title_installer']
 
-/** Form to invite somebody to the house, with his role in the family. */
+/** Form to invite somebody to the house and to select the person's role in the family. */
 export function InviteMemberView({ route }: ScreenProps<'Mine_HouseInviteMember'>) {
   const params = route.params ?? {}
   const { houseId, routeName } = params
   const isAdding = routeName === 'DeviceAdd'
   const [nickname, setNickname] = useState('')
   const [phone, setPhone] = useState('')
-  /** Last typed account that turned out not to exist. */
+  /**
+   * Account to which an invitation couldn't be sent because it doesn't exist. Empty if there was no
+   * such error.
+   */
   const [unknownAccount, setUnknownAccount] = useState('')
   const [chosen, setChosen] = useState<TextKey>()
   const [isSending, run] = useBusy()

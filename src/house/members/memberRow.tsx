@@ -22,7 +22,7 @@ const LONGEST_NAME = 15
 
 interface MemberRowProps {
   member: HouseMember
-  /** Swipe actions; without any the row doesn't swipe. */
+  /** Buttons that a swipe reveals. If there are none, the row can't be swiped. */
   actions: SwipeAction[]
   onPicture(avatar: string): void
 }

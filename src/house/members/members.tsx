@@ -75,7 +75,7 @@ export function MembersView() {
       return []
     }
     if (page > 1) return loadMembers(page)
-    // Refreshes the members in the store, from which routines take the names of lock users.
+    // Also refreshes the members in the store: routines show the names of lock users from there.
     void LoginProcessUtil.getHouseMembers(houseId)
     const isTrial = await isExperienceHouse()
     setDemoHouse(isTrial)
@@ -93,8 +93,8 @@ export function MembersView() {
     readApplications()
     refreshInBackground()
   }, [readApplications, refreshInBackground])
-  // Reloads when somebody has requested to join or has joined, since other administrators answer
-  // the requests too.
+  // Reloads when there is a new request or a new member, since other administrators can accept
+  // requests too.
   useEffect(() => {
     const listeners = [
       TovikSDKEmitter.addListener('user_newJoinReqToAdmin', readApplications),

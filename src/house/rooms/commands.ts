@@ -17,8 +17,9 @@ const refusals: Record<number, () => string> = {
 }
 
 /**
- * True if the gateway has accepted the command. Shows a toast for errors that the user can do
- * something about, and for every error if a `name` is given.
+ * Whether the gateway has accepted the command. Errors with a known reason, such as a name that is
+ * in use, show a toast. If a `name` is given, every error shows a toast, which begins with that
+ * name.
  */
 function accepted(status: number, name = ''): boolean {
   const refusal = refusals[status] ?? (name && (() => lan_str('home_add_failure')))
@@ -27,7 +28,7 @@ function accepted(status: number, name = ''): boolean {
   return status === 0
 }
 
-/** Shows why a room wasn't saved. */
+/** Shows a toast with the reason why a room wasn't saved, if it is known. */
 export function showRoomError(status: number) {
   if (status === NO_ANSWER) showNoAnswer()
   else accepted(status)

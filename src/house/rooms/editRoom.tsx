@@ -44,7 +44,10 @@ export interface EditRoomParams {
   roomInfo?: RoomInfo
   /** Floor of a new room. */
   floorId?: string
-  /** Ticked presets, which are created together with the new room. */
+  /**
+   * Presets that the user has ticked on the previous screen. They are created together with the new
+   * room.
+   */
   ticks?: Tick[]
   /** Result of the screen that selects a room picture. */
   picked?: string

@@ -49,8 +49,8 @@ async function isDone(answer: { status: number }, wasApplied: (floorIds: string[
 const readFloors = () => store.dispatch(devActions.request_floorlist(currentGatewayId()))
 
 /**
- * Default name for the next floor: by the number of floors, or, if that name is in use, the first
- * free one.
+ * Default name for a new floor, by its number: "3rd floor" for the third. If that name is in use,
+ * returns the first default name that isn't.
  */
 function nextFloorName(floors: FloorInfo[]): TextKey | undefined {
   const isFree = (key: TextKey) => !floors.some(({ name }) => name === lan_str(key))
@@ -59,8 +59,8 @@ function nextFloorName(floors: FloorInfo[]): TextKey | undefined {
 }
 
 /**
- * Moves rooms without a floor to the first floor, as they couldn't be opened any more. Such rooms
- * were created before the house had floors.
+ * Moves rooms without a floor to the first floor. Such rooms were created before the house had
+ * floors, and no floor's tab would show them.
  */
 async function moveRoomsToFirstFloor() {
   const { roomlist, floorlist } = store.getState().devStore
@@ -101,7 +101,10 @@ async function renameDuplicateFloor() {
   if (twin && free) await renameFloor(twin, lan_str(free))
 }
 
-/** Adds a floor. A house without floors gets two at once, as a single floor would make no difference. */
+/**
+ * Adds a floor. A house without floors gets two at once: a single floor would contain all rooms, so
+ * nothing would change.
+ */
 export async function addFloor(): Promise<boolean> {
   const floors = await readList()
   if (!floors) {
@@ -144,14 +147,14 @@ export async function sortFloors(floorIds: string[]): Promise<boolean> {
   return isSorted
 }
 
-/** Sorts the rooms, or the sub-rooms of one room. */
+/** Saves a new order of the rooms, or of the sub-rooms of one room. */
 export async function sortRooms(zoneIds: string[]): Promise<boolean> {
   const isSorted = allAccepted(...(await sendToGatewayWithRetry(houseCmd('73', zoneIds))))
   if (isSorted) await store.dispatch(devActions.request_roomlist(currentGatewayId()))
   return isSorted
 }
 
-/** Order of all rooms in the house: floor by floor, then those without a floor. */
+/** Ids of all rooms in the house, floor by floor. Rooms without a floor come last. */
 export function houseOrder(tabs: FloorTab[], rooms: RoomInfo[]): string[] {
   const listed = tabs
     .filter(({ floorId }) => floorId !== 'favoriteRooms')

@@ -31,7 +31,7 @@ interface Area {
 export interface PlaceParams {
   countryCode?: string
   provinceCode?: string
-  /** Name of the area whose parts are listed. */
+  /** Name of the selected country or province, whose parts are listed. */
   title?: string
 }
 

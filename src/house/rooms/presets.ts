@@ -30,9 +30,9 @@ export const roomPictures: Record<string, TextKey> = {
 }
 
 export interface RoomPreset {
-  /** Number of the picture. */
+  /** Number of the room's picture, which is its key in `roomPictures`. */
   icon: string
-  /** Pictures of the sub-rooms that this room may have. */
+  /** Picture numbers of the sub-rooms that this room can have. */
   subRooms: string[]
 }
 
@@ -46,7 +46,7 @@ export const mainPresets: RoomPreset[] = [
   preset('9', '16'),
   ...['12', '17', '19', '20', '21', '22', '23'].map((icon) => preset(icon)),
 ]
-/** Sub-rooms that can also be rooms of their own. */
+/** Presets that are usually sub-rooms, but can also be created as separate rooms. */
 export const independentPresets = ['10', '13', '14', '18', '15', '16'].map((icon) => preset(icon))
 
 export const pictureName = (icon: string) => lan_str(roomPictures[icon]!)

@@ -30,7 +30,10 @@ export function RoomName({ caption, placeholder, value, onChange }: RoomNameProp
   )
 }
 
-/** Deletes the room after a confirmation; its devices are then in no room. True if it was deleted. */
+/**
+ * Deletes the room after a confirmation. Its devices stay in the house, without a room. Returns
+ * true if the room was deleted.
+ */
 export const confirmAndDeleteRoom = async (zoneId: string, name: string) =>
   (await askToDelete(
     lan_str('room_manage_delete_room_1', { name }),

@@ -37,7 +37,7 @@ export function RoomManagementView() {
   )
   const tabs = reported.map((tab) => ({ ...tab, rooms: orders.shown[tab.floorId]! }))
 
-  // Selected by id, not by index, as somebody else may add or delete floors.
+  // The selected tab is stored by id, not by index, as somebody else may add or delete floors.
   const [selected, setSelected] = useState(tabs[0]!.floorId)
   const index = Math.max(
     tabs.findIndex(({ floorId }) => floorId === selected),
@@ -101,8 +101,8 @@ export function RoomManagementView() {
           </View>
         )}
         {ownFloor && <FloorName key={ownFloor.floorId} floor={ownFloor} />}
-        {/* While the first floor is being created, its rooms haven't been moved to it yet, so
-            don't say that it has none. */}
+        {/* Hides the text "no rooms" while the first floor is being created, as the existing
+            rooms haven't been moved to it yet. */}
         {(rooms.length > 0 || (!isFavourites && !isAdding)) && (
           <Text role="heading" style={styles.caption}>
             {lan_str(rooms.length ? 'room_manage_room' : 'floor_manage_no_room')}

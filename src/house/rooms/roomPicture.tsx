@@ -4,10 +4,7 @@ import { Colors, findPicture, Gradient } from '@/ui'
 
 const GREEN = [Colors.home_default_end, Colors.home_defalut_start] as const
 
-/**
- * Room picture on a green gradient. Stretched over its parent, it serves as the background of its
- * siblings.
- */
+/** Room picture on a green gradient, used as the background of a card. */
 export const RoomPicture = ({ icon, style }: { icon: string; style: ViewProps['style'] }) => (
   <View style={[styles.frame, style]}>
     <Gradient colours={GREEN} style={StyleSheet.absoluteFill} />

@@ -28,7 +28,7 @@ export const RoomPicturesView = () => (
         <Text style={styles.name}>{pictureName(icon)}</Text>
       </Pressable>
     ))}
-    {/* Empty cell beside the last picture, which would otherwise be wider than the others. */}
+    {/* Empty cell beside the last picture, which would otherwise stretch over the whole row. */}
     <View style={styles.place} />
   </Page>
 )

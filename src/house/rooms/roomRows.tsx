@@ -18,7 +18,10 @@ interface Named {
   name: string
 }
 
-/** Entries with these ids, in the order of the ids. Ids that somebody else has deleted are skipped. */
+/**
+ * Entries with these ids, in the order of the ids. Skips ids without an entry, as somebody else may
+ * have deleted it.
+ */
 export const sortedByIds = <Entry,>(
   ids: string[],
   entries: Entry[],
@@ -28,7 +31,7 @@ export const sortedByIds = <Entry,>(
 interface SortedRowsProps {
   rows: Named[]
   onOrder(ids: string[]): void
-  /** Opens an entry; without it the rows can only be sorted. */
+  /** Opens the editor of an entry. Undefined if the rows can only be sorted. */
   onEdit?(id: string): void
 }
 

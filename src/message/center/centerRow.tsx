@@ -24,8 +24,9 @@ export function openRow(row: MessageRow, alarmFlag: AlarmFlag) {
     titleName: record?.svcName ?? '',
     routeName: isCamera ? 'Device' : 'Message',
   } as const
-  // Opens the camera's own picture history instead, if it has one. Cameras store pictures of alarms
-  // only, doorbells also of visitors.
+  // If the device has a picture history, open that instead. Cameras only store pictures of alarms,
+  // so for other messages of a camera the message history opens. Doorbells also store pictures of
+  // visitors.
   if ((!isCamera || isAlarm(row.message)) && openCameraHistory(record?.svcId, camera)) return
   NavigationService.navigate('MessageDevDetail', {
     titleName: nameOf(row.message),

@@ -16,7 +16,10 @@ interface FilterPanelProps {
   onConfirm(filter: MessageFilter): void
 }
 
-/** Panel to filter the messages by device category and room. Applied on confirm. */
+/**
+ * Panel to filter the messages by device category and room. The filter is applied when the user
+ * confirms it.
+ */
 export function FilterPanel({ ref, choice, onChoose, onConfirm }: FilterPanelProps) {
   const [{ categories, floors }] = useState(() => filterChoices(store.getState().devStore))
 

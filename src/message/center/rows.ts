@@ -1,16 +1,16 @@
 import { isAlarm, isAutomation, timeOf, unreadOf, type HouseMessage } from '../list/messages'
 
 /**
- * Row of the message centre: all messages of an endpoint, or all automation messages, shown by the
- * newest one.
+ * Row of the message centre. It stands for all messages of an endpoint, or for all automation
+ * messages, and shows the newest of them.
  */
 export interface MessageRow {
   key: string
   message: HouseMessage
   isAutomation: boolean
   /**
-   * Message ids to mark as read, pin or delete: all of the endpoint's, but only the newest one for
-   * the row of automation messages.
+   * Ids of the messages that are marked as read, pinned or deleted with this row: all messages of
+   * the endpoint, but only the newest one in the row of automation messages.
    */
   ids: string[]
   unread: number

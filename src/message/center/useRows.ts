@@ -7,19 +7,20 @@ import { PAGE_SIZE } from '../list/requests'
 
 import { rowsOf, type MessageRow } from './rows'
 
-/** More rows than any phone shows at once. */
+/** Number of rows to load at first: more than any phone shows at once. */
 const SCREENFUL = 12
 
 /**
- * Automatic loading stops after this many messages without a new row, since a small home has too
- * few rows to fill the screen. The user can then load more; each time, loading goes on until there
- * is a new row or the number of messages has doubled.
+ * Automatic loading stops after this many messages without a new row, as a small house may have too
+ * few rows to fill the screen. The user can then load more. Each time, loading continues until
+ * there is a new row or the number of messages has doubled.
  */
 const MIN_WITHOUT_ROW = 5 * PAGE_SIZE
 
 /**
- * Groups the loaded messages into rows. A new page may add no row, and a list that hasn't grown
- * doesn't request the next page. So this hook goes on loading pages until there is a new row.
+ * Groups the loaded messages into rows. If a page only contains messages for existing rows, the
+ * list doesn't grow and therefore doesn't request the next page. So this hook loads more pages
+ * until there is a new row.
  */
 export function useRows(pages: Pages<HouseMessage>, isShown = true): Pages<MessageRow> {
   const { items, phase, loadMore } = pages

@@ -24,7 +24,7 @@ export interface DayProps {
 }
 
 interface DayChoiceProps extends DayProps {
-  /** The default, to which the reset button returns; empty: all days. */
+  /** Day that the reset button selects. Default: empty, which means all days. */
   defaultDay?: string
 }
 

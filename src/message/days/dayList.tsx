@@ -33,8 +33,8 @@ interface DayListProps<Item> {
 }
 
 /**
- * History list with a sticky heading for each day. `timeOf` must be a stable function, as the
- * entries are memoised by it.
+ * History list with a sticky heading for each day. Pass the same `timeOf` function on each render,
+ * otherwise the memoised entries are calculated again.
  */
 export function DayList<Item>({ pages, timeOf, idOf, draw, ...list }: DayListProps<Item>) {
   const entries = useMemo(() => byDay(pages.items, timeOf), [pages.items, timeOf])

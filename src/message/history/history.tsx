@@ -34,7 +34,7 @@ export const HistoryView = (props: HistoryProps) => (
 function History({ route: { params }, navigation }: HistoryProps) {
   const { titleName, devId, epNum, itemMessageId } = params
   const [svcId] = useState(() => serviceOf(devId, epNum))
-  // Camera alarms have a screen of their own, so this one shows only reminders.
+  // For cameras, this screen shows only reminders, as camera alarms have a screen of their own.
   const isCamera = svcId === SvcType.svcLeCameraDevice
   const [alarmFlag, setAlarmFlag] = useState<AlarmFlag>(isCamera ? '2' : (params.alarmFlag ?? '0'))
   const [day, setDay] = useState('')
@@ -48,8 +48,8 @@ function History({ route: { params }, navigation }: HistoryProps) {
     const isDone = !!(await withErrorToast(clearHistory(params, alarmFlag)))
     // After a timeout the history may have been cleared all the same, so reload the list.
     if (!isDone) return pages.refresh()
-    // The message-centre row that opened this screen covers only the messages of the tab it was on
-    // (`params.alarmFlag`). Delete the row only if all of those were cleared.
+    // This screen was opened from a row of the message centre, which contains only the messages of
+    // one tab (`params.alarmFlag`). Delete that row only if all messages of that tab were cleared.
     if (itemMessageId && ['0', params.alarmFlag].includes(alarmFlag))
       void tryRequest(deleteMessages(itemMessageId.split(',')))
     emitUnreadChanged()

@@ -15,8 +15,8 @@ import { type DevMessageRouteParams } from './params'
 type Viewer = Pick<DevMessageRouteParams, 'titleName' | 'routeName'>
 
 /**
- * Message codes that come with a picture of the lock's camera: somebody is at the door, or lingers
- * there.
+ * Codes of messages that come with a picture or clip from the lock's camera: somebody is at the
+ * door, or lingers there.
  */
 const codesWithMedia = ['010131', '010151']
 
@@ -31,8 +31,8 @@ interface Medium {
 }
 
 /**
- * Picture or clip attached to a message; `undefined` if it has neither, or both, as they can't be
- * told apart then.
+ * Picture or clip attached to a message. `undefined` if the message has neither, or if it has both,
+ * as it is then unclear which of them to show.
  */
 export function mediumOf({ messageCode, extData }: MessageRecord): Medium | undefined {
   if (!codesWithMedia.includes(messageCode)) return undefined
@@ -63,7 +63,10 @@ function MediumButton({ message, viewer }: { message: MessageRecord; viewer: Vie
 interface HistoryRowProps {
   message: MessageRecord
   place: DayPosition
-  /** Screens that open an attached picture or clip; `undefined`: attachments aren't shown. */
+  /**
+   * Determines the screens on which attached pictures and clips open. If `undefined`, attachments
+   * aren't shown.
+   */
   viewer?: Viewer
 }
 

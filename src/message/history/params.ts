@@ -9,12 +9,12 @@ export interface DevMessageRouteParams {
   epNum?: number | string
   /** Id of the scene, timer or routine. */
   smartId?: string
-  /** "Device" or "Message": the part of the app in which pictures and clips open. */
+  /** "Device" or "Message": the part of the app whose screens show attached pictures and clips. */
   routeName: string
   alarmFlag?: AlarmFlag
   /**
-   * Comma-separated message ids of the message-centre row that opened this screen; deleted along
-   * with the history.
+   * Comma-separated ids of the messages in the message-centre row from which this screen was
+   * opened. They are deleted along with the history.
    */
   itemMessageId?: string
 }

@@ -14,9 +14,9 @@ export type Subject = Pick<DevMessageRouteParams, 'devId' | 'epNum' | 'smartId' 
 const isTask = ({ messageType }: Subject) => Number(messageType) > 2
 
 /**
- * Endpoint and query parameters for reading a history. This endpoint numbers scenes, timers and
- * routines from 1, while `messageType` numbers them from 3. The request that clears a history uses
- * `messageType` unchanged.
+ * API path and query parameters to load a history. The API for scenes, timers and routines numbers
+ * these types from 1 (`dataType`), while `messageType` numbers them from 3. The request that clears
+ * a history sends `messageType` unchanged.
  */
 function addressOf(subject: Subject): [path: string, fields: Record<string, string | number>] {
   const { devId: deviceId = '', epNum = '', smartId = '', messageType } = subject
@@ -33,13 +33,13 @@ export const idOf = ({ messageId, messageCode, time }: MessageRecord) =>
 interface Range {
   alarmFlag: AlarmFlag
   startTime: string
-  /** In ms; empty: until now. */
+  /** Timestamp in ms; empty for a history up to now. */
   endTime: string
 }
 
 /**
- * End time of the next page: 1 ms after the last loaded message, so that others with the same
- * timestamp aren't skipped.
+ * End time of the next page: 1 ms after the last loaded message, so that other messages with the
+ * same timestamp aren't skipped.
  */
 const endOfPage = (endTime: string, last?: MessageRecord) =>
   last ? timeOf(last) + 1 : endTime || Date.now()

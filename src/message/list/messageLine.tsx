@@ -33,7 +33,10 @@ function shortPlace(place: string) {
   return place.length > MAX_PLACE_LENGTH && last.startsWith('/') ? `…${last}` : place
 }
 
-/** Row for a message, or for the newest of several: subject, time and text. */
+/**
+ * Row for one message, or for a group of messages of which it shows the newest: name of the device
+ * or task, time and text.
+ */
 export function MessageLine(props: MessageLineProps) {
   const { icon, place, name, when, text, unread, hasAlarm, isPinned, isFaded, note } = props
   const { actions = [], onPress, onDelete } = props

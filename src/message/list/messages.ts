@@ -37,7 +37,7 @@ export const timeOf = ({ time }: MessageRecord) => Number(time ?? 0)
 /** Filter of a message list: type and time range. */
 export interface ListFilter {
   alarmFlag: AlarmFlag
-  /** Start time in ms, like `endTime`; empty: no limit. */
+  /** Timestamp in ms, as is `endTime`. Empty: no limit. */
   startTime: string
   endTime: string
 }

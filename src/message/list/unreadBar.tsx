@@ -15,7 +15,7 @@ import {
 
 import { FootBar } from '../days/footBar'
 
-/** Maximum number of unread messages for which the bar stays hidden. */
+/** The bar is only shown if there are more unread messages than this. */
 const MAX_HIDDEN_COUNT = 10
 
 const confirmReadAll = () =>

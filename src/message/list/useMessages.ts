@@ -20,7 +20,10 @@ import {
 
 const idOf = ({ messageId }: HouseMessage) => String(messageId)
 
-/** Subject of a pinned row: all messages of one endpoint, or all automation messages. */
+/**
+ * Data to pin or unpin a row, which stands for all messages of one endpoint or for all automation
+ * messages.
+ */
 export interface Pin {
   messageId: string
   dataType: 1 | 2
@@ -31,8 +34,8 @@ export interface Pin {
 type Matcher = (message: HouseMessage) => boolean
 
 /**
- * Predicates for messages that the user has deleted. They are hidden at once, as the cloud may
- * still return them for a while.
+ * Predicates that match the messages which the user has deleted. Matching messages are hidden, as
+ * the cloud may still return them for a while.
  */
 const deletedMatchers = new Set<Matcher>()
 const isDeleted = (message: HouseMessage) =>
@@ -42,8 +45,8 @@ const isDeleted = (message: HouseMessage) =>
 export const emitUnreadChanged = () => void DeviceEventEmitter.emit('READONE', {})
 
 /**
- * Unread messages of these services. Loaded separately once there is more than one page, as the
- * messages of a busy sensor would push them far down the list.
+ * Loads the unread messages of `services` separately once the list has more than one page: the many
+ * messages of a busy sensor would otherwise push them far down the list.
  */
 function useUnread(query: MessageQuery, pages: Pages<HouseMessage>, services?: () => SvcRecord[]) {
   const [isEnabled, setEnabled] = useState(false)
@@ -86,13 +89,13 @@ export function useMessages(options: Omit<MessageQuery, 'houseId'>, services?: (
     unreadPages.change((all) => all.flatMap(by))
   }
 
-  /** Renders the lists again without the messages that match `deletedMatchers`. */
+  /** Updates the lists, so that messages that match `deletedMatchers` are filtered out. */
   const hideDeleted = () => change((message) => [message])
 
   /**
-   * Optimistic: the messages are hidden at once, and shown again if deleting fails. Unless
-   * `hasAllIds`, `ids` may lack messages that aren't loaded yet, so the whole list is searched for
-   * matches.
+   * Optimistic: the messages are hidden at once, and shown again if deleting fails. If `hasAllIds`
+   * is false, `ids` may lack messages that aren't loaded yet, so all pages in the cloud are
+   * searched for matching messages too.
    */
   async function remove(ids: string[], matches: Matcher, hasAllIds: boolean) {
     deletedMatchers.add(matches)
@@ -117,8 +120,8 @@ export function useMessages(options: Omit<MessageQuery, 'houseId'>, services?: (
     },
 
     /**
-     * Marks all messages as read. The cloud can do that for a whole tab, but a filtered list needs
-     * the message ids.
+     * Marks all messages as read. For a whole tab, the cloud needs no message ids; for a filtered
+     * list, the ids have to be sent.
      */
     async readAll(isFiltered = false) {
       const ids = isFiltered ? items.filter((message) => unreadOf(message) > 0).map(idOf) : []
@@ -139,8 +142,8 @@ export function useMessages(options: Omit<MessageQuery, 'houseId'>, services?: (
     },
 
     /**
-     * Deletes all messages of this endpoint up to the given one, including those that aren't loaded
-     * yet.
+     * Deletes `newest` and all earlier messages of the same endpoint that match the filter,
+     * including those that aren't loaded yet.
      */
     removeAllOf(newest: HouseMessage, ids: string[]) {
       const matches = (message: HouseMessage) =>
@@ -153,7 +156,8 @@ export function useMessages(options: Omit<MessageQuery, 'houseId'>, services?: (
     /** Optimistic: the row moves at once, then the list is reloaded. */
     async pin(pin: Pin, isPinned: boolean) {
       const ids = pin.messageId.split(',')
-      // Unpinning sends the ids in the URL, whose length is limited.
+      // Limit the number of ids: the request to unpin sends them in the URL, whose length is
+      // limited.
       const body = { houseId, ...pin, messageId: ids.slice(0, BATCH_SIZE).join(',') }
       const path = '/iot/v7/user/device/messages/top'
       const pinned = new Set(ids)

@@ -19,7 +19,10 @@ export interface DevicePushInfo {
   pushFlag: string
 }
 
-/** Endpoints of the house as "device-endpoint-service", sorted by type and name. */
+/**
+ * Endpoints of the house, each as "<device id>-<endpoint>-<service type>", sorted by service type
+ * and name.
+ */
 export function endpointList(services: SvcRecord[]): string[] {
   const sorted = services.map(({ devId, ep, svcId, svcName = '' }) => ({
     svcId: String(svcId),

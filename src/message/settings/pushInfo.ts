@@ -5,7 +5,7 @@ export interface PushInfo {
   messageType: number | string
   /** "1": push notifications are on. */
   pushFlag: string
-  /** Only for type 6, the quiet hours: "23:00,07:00"; empty: off. */
+  /** Quiet hours, such as "23:00,07:00", or empty if they are off. Only used for message type 6. */
   notDisturbTime?: string
   /** Time zone of the quiet hours. */
   timeZone?: string

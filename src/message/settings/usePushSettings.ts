@@ -19,8 +19,8 @@ async function readSettings(houseId: string): Promise<Settings | undefined> {
 }
 
 /**
- * Push settings of the house by message type. The cloud stores them under the id of the main
- * gateway.
+ * Push settings of the house by message type. `houseId` is the id of the main gateway, under which
+ * the cloud stores the settings.
  */
 export function usePushSettings(houseId: string) {
   const { data: answer, hasFailed, refetch } = useQuery(houseId || undefined, readSettings)
@@ -47,8 +47,8 @@ export function usePushSettings(houseId: string) {
   }
 
   /**
-   * Optimistic: a change shows at once and is reverted if saving fails. Only turning the quiet
-   * hours on or off waits until it is saved.
+   * Optimistic: a change is shown at once and reverted if saving fails. Only when the quiet hours
+   * are turned on or off, the change isn't shown until it is saved.
    */
   async function save(messageType: number, pushFlag: string, notDisturbTime = '', timeZone = '') {
     if (!houseId) return

@@ -30,7 +30,10 @@ const shortName = (name = '') =>
 const momentOf = (time: number) =>
   withUnit(DateUtil.getyyyyMMddDate(time), ` ${DateUtil.getLocalTime(time)}`)
 
-/** Asks for a new name: `undefined` if cancelled; empty, with a toast, if nothing was typed. */
+/**
+ * Asks for a new name. Returns `undefined` if the user cancels. If nothing was typed, shows a toast
+ * and returns an empty text.
+ */
 async function askForName() {
   const prompt = lan_str('device_enter_name')
   const name = await UI.askText({
@@ -107,7 +110,7 @@ function DeviceRow({ device, onChanged }: DeviceRowProps) {
   )
 }
 
-/** Devices that are authorised to act for the user; he can rename and remove them. */
+/** List of the devices that are authorised to act for the user. Each can be renamed or removed. */
 export function AuthorisedDevicesView() {
   const pages = usePages(loadDevices, { idOf, size: Infinity })
   return (

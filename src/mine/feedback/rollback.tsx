@@ -14,7 +14,10 @@ const reasons = [
   ['4', 'fallbackv6_other'],
 ] as const
 
-/** Ticked options in the order of the page, not in the order of ticking. */
+/**
+ * Joins the ticked options with commas, in the order of the page instead of the order in which they
+ * were ticked.
+ */
 export const optionsOf = (ticked: readonly string[]) =>
   reasons
     .map(([key]) => key)

@@ -14,8 +14,8 @@ const TAPS = 7
 let taps = 0
 
 /**
- * Counts a tap on the title; seven taps attach the logs. Taps from an earlier visit count too,
- * unless they had already reached seven.
+ * Counts a tap on the title. Returns whether the logs are attached, which is the case from the
+ * seventh tap on. Taps from an earlier visit count too, unless they had already reached seven.
  */
 export function countTap(isOn: boolean) {
   if (taps >= TAPS && !isOn) taps = 0
@@ -25,7 +25,7 @@ export function countTap(isOn: boolean) {
 
 /**
  * Header title with hidden gestures: seven taps attach the logs, a long press calls `onHold`.
- * Returns a getter for "logs are attached".
+ * Returns a function that tells whether the logs are attached.
  */
 export function useTitleGestures(isRollback: boolean, onHold: () => void) {
   const navigation = useNavigation()

@@ -1,8 +1,8 @@
 import { type TextKey } from '@/i18n'
 
 /**
- * Supported devices: kind, gateway version that added it, and models. Model names need no
- * translation; a kind without models is one device.
+ * Supported devices: kind, the gateway version that added support for it, and its models. Model
+ * names need no translation. A kind without models is listed as one device.
  */
 const supported: [kind: TextKey, version: string, models?: string][] = [
   ['device_name_gwq41', 'V7.0.3'],

@@ -10,12 +10,15 @@ import { BackButton, Colors, FittingText, ImageRegistry, Page, Type } from '@/ui
 import { guidePage, supportedDevicesPage } from './pages'
 
 export interface MonitorGuideParams {
-  /** Screen that opened the guide. The device list resumes monitoring when the guide is closed. */
+  /**
+   * Screen that opened this guide. If it was the device list, monitoring resumes there when the
+   * guide is closed.
+   */
   tag?: 'deviceList' | 'svcInfo'
   refresh?(again: true): void
 }
 
-/** Header with the guide's icon, which also marks the explained feature elsewhere in the app. */
+/** Header with a help icon before the title: the same icon as on the buttons that open the guides. */
 function useGuideHeader(title: string) {
   const navigation = useNavigation()
   useLayoutEffect(() => {

@@ -6,7 +6,7 @@ import { type PhotoSource } from './photoSheet'
 
 export const requestCameraAccess = () => explainPermission(photos.mayUseCamera)
 
-/** Photo from the camera or the album; `undefined` if the user cancels or it fails. */
+/** Gets a photo from the camera or the album; `undefined` if the user cancels or an error occurs. */
 export async function photoFrom(
   source: PhotoSource,
   frame?: PhotoFrame,

@@ -35,7 +35,10 @@ const apps = () => [
 const showStillInHouse = () =>
   UI.confirm({ title: lan_str('house_hint'), bodyText: lan_str('app_set_bound_home') })
 
-/** Confirm and cancel have swapped styles on purpose: this can't be undone. */
+/**
+ * The confirm and cancel buttons have swapped styles on purpose, so that nobody confirms by habit:
+ * a deletion can't be undone.
+ */
 const confirmDeletion = () =>
   new Promise<boolean>((resolve) => {
     let isWanted = false

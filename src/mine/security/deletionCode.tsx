@@ -18,14 +18,14 @@ export function DeletionCodeView({ navigation }: ScreenProps<'Mine_UnRegisterVer
   async function check(code: string) {
     const reply = await deleteAccount(code)
     if (!reply) {
-      // After a timeout the account may have been deleted all the same. Then its token is no longer
-      // valid, and checking it ends the session.
+      // The account may have been deleted despite the timeout. In that case its token is invalid,
+      // and checking the token ends the session.
       await tryRequest(requestTokenCheck())
       return lan_str('home_no_network')
     }
     if (reply.resultCode !== 0) return parserErrorCode(reply.resultCode)
-    // Opens this screen even if the user has gone back in the meantime, as the account is already
-    // deleted.
+    // Opens the next screen even if the user has gone back in the meantime, as the account is
+    // already deleted.
     navigation.push('Mine_UnRegisterSuccess')
     return undefined
   }

@@ -14,8 +14,8 @@ export function Banners() {
   const scroller = useRef<ScrollView>(null)
   const [shown, setShown] = useState(0)
 
-  // Repeats the first picture at the end: once it is reached, the list jumps back to the start
-  // unnoticed.
+  // Repeats the first picture at the end: when this copy is reached, the list jumps back to the
+  // start without a visible change.
   const slides = [...banners, banner01]
   useEffect(() => {
     const isEnd = shown === banners.length

@@ -7,7 +7,7 @@ export interface StoreWare {
   wareName: string
   unitPrice: string | number
   imgUrl: string
-  /** URL of the product: a single one, despite the name. */
+  /** URL of the product. It is a single URL, despite the plural name. */
   keplerUrls: string
 }
 
@@ -19,8 +19,8 @@ export interface StoreBrand {
 const path = '/iot/v7/device/third/jd'
 
 /**
- * Products of a list. `undefined` if the request failed; the screen then keeps showing the previous
- * products.
+ * Loads one of the shop's product lists; `list` is its name in the URL. Returns `undefined` if the
+ * request failed; the screen then keeps showing the previous products.
  */
 async function waresOf(list: string, query?: CloudParams) {
   const data = await dataOrUndefined(

@@ -20,7 +20,7 @@ import {
 
 import { Tile, Tiles } from './tile'
 
-/** Maximum length for the normal font size; longer names get a smaller one. */
+/** Maximum length of a name in the normal font size; longer names get a smaller font. */
 const SHORT_NAME = 7
 
 function SceneTile({ scene: { sceneId, name, icon, state, type } }: { scene: SceneInfo }) {

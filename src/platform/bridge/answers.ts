@@ -4,7 +4,10 @@ import { parseStatusCode } from '../parseStatusCode'
 
 import { type BridgeOperations, type LinkCallback, type TaskReply } from './types'
 
-/** Status of one item in a reply. An item that has no status but brings a value is a success. */
+/**
+ * Status of one item in a reply. An item without a status counts as a success if it contains a
+ * value.
+ */
 const statusOf = (answer: object) =>
   parseStatusCode((answer as { status?: unknown }).status) ??
   ('attrValue' in answer || 'content' in answer ? 0 : undefined)
@@ -21,8 +24,9 @@ const answersOf = (info: unknown) =>
     }))
 
 /**
- * Normalises replies, with one answer per item in the same order. A reply without a `devId` comes
- * from the device that was asked.
+ * Wraps a request, to normalise its reply. Invalid items of the reply become empty ones instead of
+ * being removed, so that all items keep their index. If the reply has no `devId`, it gets the one
+ * of the request.
  */
 const answering =
   <Items, Reply>(ask: (devId: string, items: Items) => Promise<Reply>) =>
@@ -33,8 +37,8 @@ const answering =
   }
 
 /**
- * Normalises the reply to a request that saves a task. A reply with an id but without a status is a
- * success.
+ * Normalises the reply to a request that saves a task. A reply with a task id but without a status
+ * counts as a success.
  */
 async function saved(reply: Promise<TaskReply>) {
   const { taskId, status } = normalized(await reply)

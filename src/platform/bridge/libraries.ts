@@ -81,7 +81,10 @@ const answers: Record<keyof LibraryOperations, 'none' | 'promise' | 'callback'> 
   autoConnectWifi: 'callback',
 }
 
-/** Proxies for the third-party SDKs: each call is sent as `[name, ...args]`. */
+/**
+ * Proxies for the operations of the third-party SDKs, for builds without these SDKs. Each call is
+ * sent to the simulated home as `[name, ...args]`.
+ */
 export function createLibraries(ask: (call: unknown[]) => Promise<unknown>): LibraryOperations {
   const forms = {
     none:

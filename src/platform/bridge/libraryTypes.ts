@@ -1,13 +1,13 @@
 /*
- * Operations of the third-party SDKs inside the native library, under their original names. Those
- * that return nothing report their result by an event.
+ * Operations of the third-party SDKs inside the native library, under their original names. An
+ * operation that returns nothing reports its result, if it has one, by an event.
  */
 
-/** Callback that is called once. */
+/** Callback that is called once, with an error or a result. */
 export type Answered<Result> = (error: unknown, result?: Result) => void
 
 interface Status {
-  /** 0: success, unless the operation says otherwise. */
+  /** 0: success, unless the comment on the operation says otherwise. */
   status: number
 }
 
@@ -27,7 +27,10 @@ export interface DoorbellOperations {
   /** Reply: `devst`, with `stat` 1 once the doorbell is awake. */
   equesWake_Up(devId: string): void
 
-  /** Picture of a QR code for a new doorbell to scan. The doorbell then reports `on_addbdy_req`. */
+  /**
+   * Returns the picture of a QR code, which the new doorbell has to scan. The doorbell then sends
+   * the event `on_addbdy_req`.
+   */
   equesCreateQRCodeNewWithWifiSsid(
     ssid: string,
     password: string,
@@ -37,7 +40,7 @@ export interface DoorbellOperations {
   /** Reply: `on_addbdy_result`. */
   equesAckAddResponse(reqid: string): void
 
-  /** Reply: `ringlist`; for the alarms, `almlist`. Times are in ms. */
+  /** Reply: `ringlist`, or `almlist` for `equesGetAlarmMessageList`. `start` and `end` are in ms. */
   equesGetRingRecordList(id: string, start: string, end: string, count: number): void
   equesGetAlarmMessageList(id: string, start: string, end: string, count: number): void
   equesDelRingRecordWithBid(id: string): void
@@ -56,7 +59,7 @@ export interface DoorbellOperations {
     type: number,
   ): Promise<{ imgUrl?: string; videoUrl?: string }>
 
-  /** `about`: "basics" returns the state, "pir" the settings. */
+  /** With "basics" as `about`, returns the doorbell's `state`; with "pir", its `settings`. */
   equesGetEquesCE200NPirUrl(
     bid: string,
     about: string,
@@ -92,7 +95,10 @@ export interface DoorbellOperations {
 }
 
 export interface CameraOperations {
-  /** Wi-Fi networks that the camera finds, requested over the camera's own hotspot. */
+  /**
+   * Returns the Wi-Fi networks that the camera finds. The request is sent over the camera's own
+   * hotspot.
+   */
   lc_softAp_getWifiDeviceId(
     deviceId: string,
     callback: Answered<{ wifiList?: { name: string; linkQuality: number | string }[] }>,
@@ -104,7 +110,7 @@ export interface CameraOperations {
     devicePassword: string,
     callback: Answered<Status>,
   ): void
-  /** Sends the Wi-Fi credentials to the camera by sound and radio, until it is stopped. */
+  /** Sends the Wi-Fi credentials to the camera by sound and radio, until `LC_StopConfig` is called. */
   LC_StartConfig(deviceId: string, ssid: string, password: string, callback: Answered<Status>): void
   LC_StopConfig(): void
   /** Decodes the picture of an alarm to a `data:` URI. */
@@ -114,7 +120,7 @@ export interface CameraOperations {
     accessToken: string,
   ): Promise<{ picBase64: string }>
 
-  /** Text of the QR code that the camera scans. */
+  /** Returns the text for a QR code with the Wi-Fi credentials, which the camera has to scan. */
   xmaiGetsetWifiScanWithSsid(ssid: string, password: string): Promise<{ infoString: string }>
   /** Calls back once the camera has scanned the QR code and joined the Wi-Fi. */
   xmai_setWifiWithDeviceId(
@@ -125,7 +131,7 @@ export interface CameraOperations {
   ): void
   xmai_stopSetWifi(): void
   xmai_setDevicePasswordWithDeviceId(deviceId: string, password: string): void
-  /** `day` as in "2025-12-24". */
+  /** Format of `day`: "2025-12-24". */
   xmai_getRecordWithDeviceId(
     deviceId: string,
     day: string,
@@ -161,13 +167,19 @@ export interface ApplianceProduct {
 
 type DescriptionSteps = { h5_url: string }[]
 
-/** Household appliances belong to a platform of their own, with a separate sign-in. */
+/**
+ * Household appliances are connected through a separate platform, where the user has to sign in as
+ * well.
+ */
 export interface ApplianceOperations {
   jd_showAuthorizeView(): Promise<{
     tokenInfo?: { accessToken: string; expiresIn: number | string; [field: string]: unknown }
   }>
   jd_registerAccessToken(accessToken: string): void
-  /** Brands of a kind of appliance, such as "AC"; for small kinds, all products at once. */
+  /**
+   * Returns the brands for a kind of appliance, such as "AC". If there are only few products of
+   * this kind, returns the products instead.
+   */
   jd_getBrandList(
     kind: string,
     callback: Answered<
@@ -196,7 +208,10 @@ export interface ApplianceOperations {
       }
     >,
   ): void
-  /** `status` 1: done; 0: the appliance in `info` must still be activated; others: failed. */
+  /**
+   * `status` 1: done; 0: the appliance in `info` must still be activated with
+   * `jd_activateAndBindDevice`; other values: failed.
+   */
   jd_configNetworkStart(
     productUuid: string,
     ssid: string,
@@ -231,7 +246,10 @@ type MatchAirConditioner = (
 
 /** Code library for infrared remotes. `tid` is the kind of appliance that a remote controls. */
 export interface InfraredOperations {
-  /** Selects the infrared blaster that gets a remote; `did` is its id in the SDK. */
+  /**
+   * Selects the infrared blaster to which a remote is added; `did` is the id of the blaster in the
+   * SDK.
+   */
   importYaokanDeviceDid(did: string, devId: string): void
   /** Connects an infrared blaster to the Wi-Fi. `mode` 1: over its own hotspot; 2: by radio. */
   yaokan_setWifiWithSsid(
@@ -297,7 +315,10 @@ export interface InfraredOperations {
 
 /** Searches the local network and joins a Wi-Fi. */
 export interface SearchOperations {
-  /** Emits `dev_scanLanDevCallback` for each gateway in the local network, for some more than once. */
+  /**
+   * Emits `dev_scanLanDevCallback` for each gateway in the local network. The same gateway may be
+   * reported more than once.
+   */
   dev_scanLanDeviceList(): void
   /** `status` is "succes" if the phone has joined the network, otherwise "fail" or "error". */
   autoConnectWifi(ssid: string, password: string, callback: Answered<{ status: string }>): void
@@ -305,7 +326,7 @@ export interface SearchOperations {
 
 /** Requests to the simulated cameras, for builds without the vendors' players. */
 export interface PlayerOperations {
-  /** Current picture of the camera as SVG, or the code of the reason why there is none. */
+  /** Returns the camera's current picture as SVG, or a `code` that tells why there is no picture. */
   player_picture(
     cameraId: string,
     look: {

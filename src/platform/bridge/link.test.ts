@@ -87,7 +87,7 @@ test('reconnects at once when the network is back', () => {
   link.followNetwork(true)
   const next = FakeSocket.last
   expect(next).not.toBe(last)
-  // A connection attempt is in progress already: no second one.
+  // A connection attempt is already in progress, so no second one is started.
   link.followNetwork(true)
   jest.advanceTimersByTime(7000)
   expect(FakeSocket.last).toBe(next)

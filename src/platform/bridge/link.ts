@@ -64,8 +64,8 @@ export function connectLink({ url, greeting, onState, onEvent }: LinkOptions) {
         reject(new Error('no answer'))
       })
       pendingRequests.set(id, { resolve, reject, cancelLimit })
-      // Only the first pending request starts the timer. If each request restarted it, the check
-      // could be postponed again and again.
+      // Only the first pending request restarts the keep-alive timer. If each request did, the
+      // check could be postponed again and again.
       if (pendingRequests.size === 1) listen()
     })
   }
@@ -150,7 +150,8 @@ export function connectLink({ url, greeting, onState, onEvent }: LinkOptions) {
     try {
       socket = new WebSocket(url)
     } catch (error) {
-      // Invalid URL: fail asynchronously, once the caller has the returned link.
+      // Invalid URL: reports the failure asynchronously, as the caller doesn't have the returned
+      // link yet.
       log.warn(`link: ${error}`)
       retry = setTimeout(() => lost(0))
       return
@@ -187,14 +188,18 @@ export function connectLink({ url, greeting, onState, onEvent }: LinkOptions) {
       if (!isThere && isUp) abandon()
       if (isThere && retry && !isClosed) connect()
     },
-    /** The gateway that this link is connected to, also after a reconnect. */
+    /**
+     * The gateway that this link is connected to. After a lost connection, the link reconnects to
+     * the same gateway.
+     */
     get gwId() {
       return greeting.gwId
     },
     async toggle(gwId: string) {
       const move = ++moves
       const code = await ask({ operation: 'gw_toggleHouse', devId: gwId, items: [] })
-      // Race: the reply to an earlier switch may arrive after the reply to a later one.
+      // Race: if the user switches houses twice, the reply to the first switch may arrive after the
+      // reply to the second.
       if (code === 0 && move > lastMove) {
         lastMove = move
         greeting = { ...greeting, gwId }

@@ -14,7 +14,10 @@ import { HOUSE_ATTR, type LinkGreeting, type LinkOperation } from './wire'
 /** URL of the simulated home in the local network. */
 const lanAddress = (innerIp: string) => `ws://${innerIp}/bridge`
 
-/** Maximal time (ms) that a request waits for a link to connect, such as right after a start. */
+/**
+ * Maximum time (ms) that a request waits for a link to connect, for example right after the app has
+ * started.
+ */
 const LINK_TIMEOUT = 8000
 
 const synced: string[] = [HOUSE_ATTR.features, HOUSE_ATTR.attributes]
@@ -30,8 +33,8 @@ const isSynced = ({ attrsInfo }: Partial<AttrReport>) =>
 /**
  * Simulates the native library in builds without it: offers the same operations over WebSockets.
  * `onReturn` subscribes to the app's return to the foreground; links are checked then, as they may
- * have died unnoticed. `onNetwork` subscribes to network changes. It is only called with the first
- * link, as watching the network requires the user's consent.
+ * have died unnoticed. `onNetwork` subscribes to network changes. It isn't called before the first
+ * link is opened, as watching the network requires the user's consent.
  */
 export function createLinkBridge(
   emitter: Emitter,
@@ -59,8 +62,9 @@ export function createLinkBridge(
 
   /**
    * Whether an event is a duplicate. Both links carry the gateway's reports, so those of the cloud
-   * link are ignored while the LAN link is up. Full syncs are never duplicates: they come only on
-   * the link that requested them, which may have been the cloud link before the LAN link was up.
+   * link are ignored while the LAN link is up. Full syncs are never duplicates: a full sync comes
+   * only on the link that requested it, and this may have been the cloud link, before the LAN link
+   * was up.
    */
   const isRepeated = (link: LinkType, event: string, payload: unknown) =>
     link === 'WAN' &&
@@ -101,8 +105,8 @@ export function createLinkBridge(
         if (!isFirst) return
         isFirst = false
         if (connState === 'CONNECTED') return callback(null, 0)
-        // No retry on the LAN: a gateway outside of this network won't appear in it. Only the cloud
-        // link keeps trying.
+        // The LAN link isn't retried if its first attempt fails: the gateway is outside of this
+        // network and won't appear in it. Only the cloud link keeps retrying.
         if (connType === 'LAN') links.LAN?.close()
         callback(connState)
       },
@@ -134,7 +138,7 @@ export function createLinkBridge(
     return (await link.request(operation, devId, items)) as Reply
   }
 
-  /** Calls back with the result code, for operations that return nothing else. */
+  /** Passes the result code of an operation to its callback, for operations that return nothing else. */
   function finish(answer: Promise<unknown>, callback: LinkCallback) {
     answer.then((code) => callback(null, code as number), callback)
   }
@@ -212,7 +216,8 @@ export function createLinkBridge(
     agree_privacy_agreement: () => undefined,
     reject_3_times: () => undefined,
     phone_makePhoneVibration: () => undefined,
-    // Lazy: the module generates the ringtone, and is only needed when a doorbell rings.
+    // Imported only when a doorbell rings: the module that generates the ringtone isn't needed at
+    // startup.
     useTelphoneRing: (isOn) => void import('../ringtone').then(({ ring }) => ring(isOn)),
     changeSystemWifi: wifi.openSettings,
     checkFloatWindowOpen: () => undefined,

@@ -5,7 +5,7 @@ import { HOUSE_ATTR, type RoomsReport } from './wire'
 
 type Records = Record<string, Record<string, unknown>>
 
-/** Action that stores each list of the house, by the gateway attribute that reports it. */
+/** Gateway attribute → action that stores the list of the house which this attribute reports. */
 const lists: Record<string, Omit<SevMapUpdate, 'pramsValue'>> = {
   [HOUSE_ATTR.floors]: { type: 'REQ_FLOORLIST', pramskey: 'floorlist' },
   [HOUSE_ATTR.scenes]: { type: 'REQ_SCENELIST', pramskey: 'sceneList' },
@@ -30,14 +30,14 @@ function updateRooms({ operate, zoneId, rooms }: RoomsReport, sevmap: Records): 
 }
 
 /**
- * Returns the action that stores a report of the gateway's own services. Changed records lose their
- * hash, as they differ from the last full sync.
+ * Returns the action that stores a report of the gateway's own services. Removes the hash of each
+ * changed record, as the record no longer matches the last full sync.
  */
 export function updateSevMap(state: unknown, report: unknown): SevMapUpdate {
   const { sevmap } = (state as { devStore: { sevmap: Records } }).devStore
   const { devId, attrsInfo = [] } = report as AttrReport
-  // Changes of the house are reported one attribute at a time; several attributes are a reply about
-  // a new gateway.
+  // A change of the house is reported as a single attribute. A report with several attributes is
+  // the reply to a query about a new gateway.
   const [first] = attrsInfo
   if (first?.svcId === '103' && attrsInfo.length === 1) {
     const { attrId, attrValue } = first

@@ -89,7 +89,7 @@ export interface MqttData {
   innerIp: string
 }
 
-/** A message from the cloud or a push notification. Which fields are set depends on its code. */
+/** A message from the cloud or a push notification. Which fields are set depends on `messageCode`. */
 export interface MessageRecord {
   messageId?: string
   messageType: number | string
@@ -147,7 +147,10 @@ export interface BridgeEvents {
 
 export type BridgeEventName = keyof BridgeEvents
 
-/** `code` 0: success. A link is up then, or down if that was requested. */
+/**
+ * `code` 0: success. After an operation on a link, the link is then connected, or disconnected if
+ * that was requested.
+ */
 export type LinkCallback = (error: unknown, code?: number) => void
 
 /** The action that stores a gateway report: its type, and its payload under the name `pramskey`. */
@@ -192,7 +195,7 @@ export interface BridgeOperations extends GatewayOperations, VoiceOperations, Li
   useTelphoneRing(isOn: boolean): void
   /** Opens the phone's Wi-Fi settings. */
   changeSystemWifi(): void
-  /** Call it whenever the location permission has been granted. */
+  /** Must be called whenever the location permission has been granted. */
   checkFloatWindowOpen(): void
   getNotchScreen(callback: (hasNotch: boolean, screenHeight: number) => void): void
 }
@@ -251,8 +254,8 @@ export interface VoiceShortcut {
 }
 
 /**
- * Voice shortcuts. The pages to add and edit them belong to the phone; `reloadSiriData` reports
- * changes.
+ * Voice shortcuts. The user adds and edits them on pages of the phone's operating system;
+ * `reloadSiriData` reports changes.
  */
 export interface VoiceOperations {
   getUserAddShortcutToSiri(reserved: ''): Promise<{ shortCuts: VoiceShortcut[] }>

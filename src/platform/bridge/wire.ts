@@ -16,9 +16,9 @@ export interface LinkGreeting {
 }
 
 /**
- * Operations that are sent to the simulated home. `items` is the operation's list, or its arguments
- * in order. Task operations are sent to the main gateway. An operation without any other result
- * returns its result code.
+ * Operations that are sent to the simulated home. `items` contains the list that the operation
+ * gets, or else its arguments in order. Task operations are sent to the main gateway. An operation
+ * without any other result returns its result code.
  */
 export type LinkOperation =
   | 'dev_svcCmdsRequest'
@@ -38,7 +38,7 @@ export type LinkOperation =
 export type ClientFrame =
   | { id: number; greet: LinkGreeting }
   | { id: number; operation: LinkOperation; devId: string; items: unknown[] }
-  /** Keep-alive ping; any reply will do. */
+  /** Keep-alive ping. Any reply proves that the connection is alive. */
   | { id: number; isAlive: true }
 
 export type ServerFrame =

@@ -31,6 +31,9 @@ function NativePlayer({ ref, view, ...props }: PlayerProps) {
   return <Native {...props} {...handlers} ref={element} />
 }
 
-/** Live view of a camera: by the vendor's player, or by its simulation if the build has none. */
+/**
+ * Player for the live view and the recordings of a camera: the vendor's native player, or a
+ * simulation if the build doesn't contain it.
+ */
 export const Player = (props: PlayerProps) =>
   nativeView(props.view) ? <NativePlayer {...props} /> : <SimulatedPlayer {...props} />

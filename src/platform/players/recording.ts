@@ -6,8 +6,8 @@ export interface Recording {
 }
 
 /**
- * Maximal time (s) between two frames. After a stall, playback resumes near the last frame instead
- * of skipping ahead.
+ * Maximum step (s) from one frame to the next. After a stall, playback resumes near the frame that
+ * was shown before, instead of skipping ahead.
  */
 const MAX_STEP = 1
 
@@ -24,7 +24,7 @@ export function createPlayback(cameraId: string, recording: Recording) {
       shownAt = Date.now()
       position = Math.min(position + step, length || Infinity)
       const frame = await TovikSDKManager.player_film(cameraId, recording, position)
-      // Failed frames have no `length`: keep the known one.
+      // A failed request returns no `length`: keeps the length that is already known.
       length = frame.length ?? length
       return { ...frame, percent: length ? Math.round((position / length) * 100) : 0 }
     },
@@ -43,7 +43,10 @@ export type Playback = ReturnType<typeof createPlayback>
 /** Seconds between the frames of an exported recording. */
 const FRAME_INTERVAL = 3
 
-/** Exports the recording as one animated SVG; undefined if `isWanted` returns false meanwhile. */
+/**
+ * Exports the recording as one animated SVG. Stops and returns undefined if `isWanted` returns
+ * false in the meantime.
+ */
 export async function exportRecording(
   cameraId: string,
   recording: Recording,

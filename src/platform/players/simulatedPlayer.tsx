@@ -92,7 +92,8 @@ export function SimulatedPlayer(props: PlayerProps) {
     equesWake_Up: TovikSDKManager.equesWake_Up,
     registerUserSip: () => props.onSipRegistState?.(),
   }
-  // A parent that holds `ref` keeps the same object, which always calls the latest commands.
+  // The object in `ref` stays the same, as the parent may hold it. It always calls the latest
+  // commands.
   const latest = useRef(commands)
   useLayoutEffect(() => {
     latest.current = commands

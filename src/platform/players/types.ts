@@ -1,7 +1,7 @@
 import { type Ref } from 'react'
 import { type StyleProp, type ViewStyle } from 'react-native'
 
-/** Commands of each vendor's player, by the name of its native view, with their arguments in order. */
+/** Native view of a vendor's player → commands of this player, each with its arguments in order. */
 export interface PlayerCommands {
   /** Cameras and door phones of the LC cloud. */
   LCCameraView: {
@@ -16,7 +16,7 @@ export interface PlayerCommands {
       call: boolean,
     ]
     stopRtspReal: []
-    /** "0": the better quality. */
+    /** Picture quality: "0" is the better one. */
     switchDefinition: [definition: '0' | '1']
     screenshot: []
     /** Plays a recording. Pass the times exactly as they are in the list of recordings. */
@@ -77,7 +77,10 @@ export interface PlayerCommands {
 
 export type PlayerView = keyof PlayerCommands
 
-/** Players that report the state of the phone's microphone; the others open it without a report. */
+/**
+ * Whether a player reports the state of the phone's microphone. The other players open the
+ * microphone without a report.
+ */
 export const reportsMicrophone = (view: PlayerView) =>
   view === 'LCCameraView' || view === 'XMaiCameraView'
 
@@ -96,8 +99,8 @@ export interface PlayerProps {
   /** Plays the phone's microphone on the camera. */
   isSpeakOn: boolean
   /**
-   * 0 connecting, 1 failed, 2 playing, -1 the tokens have expired. Cameras of door locks have codes
-   * of their own.
+   * 0: connecting; 1: failed; 2: playing; -1: the tokens have expired. Cameras of door locks have
+   * codes of their own.
    */
   onConnectState(code: number): void
   /** 0: the screenshot is saved in the album. */

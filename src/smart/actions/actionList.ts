@@ -35,8 +35,8 @@ export const replaceRow = (list: ActionRow[], row: ActionRow) =>
   list.map((other) => (other.uniquekey === row.uniquekey ? row : other))
 
 /**
- * Changes the delay of a whole group. If another group has the new delay already, the rows are
- * added at its top.
+ * Changes the delay of a whole group. If there is already a group with the new delay, the rows are
+ * added at the top of that group.
  */
 export function withDelay(list: ActionRow[], from: string, to: string): ActionRow[] {
   if (Number(from) === Number(to)) return list
@@ -92,8 +92,8 @@ const targetOf = (row: ActionRow) => {
 }
 
 /**
- * Error that keeps the list from being saved or test-run: an action without a command, or else the
- * first duplicate.
+ * First error that prevents saving or testing the list: an action without a command, or a device,
+ * timer or routine that occurs twice with the same delay.
  */
 export function listErrorOf(list: ActionRow[]): ListError | undefined {
   if (list.some((row) => row.cellGroup === 'task' && !row.cmdId)) return 'unset'

@@ -74,8 +74,8 @@ interface FormProps<Row extends ActionRow> {
 }
 
 /**
- * Command with all fields cleared. It is applied before the new command, so that no field remains
- * that the user has unset in the form.
+ * Command with all fields cleared. It is applied before the new command, so that fields that the
+ * user has unset in the form don't keep their old values.
  */
 const noCommand: Command = { cmdId: undefined, cmdValue: undefined, cmdValueList: undefined }
 

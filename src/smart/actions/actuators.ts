@@ -9,8 +9,8 @@ const commandListField = (svcId: SvcId, cmdValueList: unknown) =>
   actionTable[svcId]?.supportsList && cmdValueList ? { cmdValueList: cmdValueList as [] } : {}
 
 /**
- * Variants of the payload. All of them add an empty `cmdValueObj`; 'changedTimer' also adds the
- * gateway's `taskIds`.
+ * Payloads that differ from the default. All of them add an empty `cmdValueObj`; 'changedTimer'
+ * also sends back the `taskIds` that the gateway has stored.
  */
 export type PayloadVariant = 'changedTimer' | 'programme' | 'sceneTest'
 

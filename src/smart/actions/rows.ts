@@ -9,7 +9,7 @@ interface Common {
   uniquekey: string
   /** Delay after the start of the task, in whole seconds as text. */
   delayTime: string
-  /** Added by the latest pick; marked with a dot. */
+  /** Added when the user last returned from a picker. The row is marked with a dot. */
   isnew?: boolean
 }
 

@@ -22,9 +22,15 @@ export interface TakesActions {
 }
 
 interface TaskActionsProps {
-  /** Scenes can't run other scenes, so they offer none. */
+  /**
+   * Kind of the edited task. The editor of a scene doesn't offer other scenes, as a scene can't run
+   * them.
+   */
   kind: 'scene' | 'timer' | 'routine'
-  /** Id of the edited timer or routine, which can't switch itself. */
+  /**
+   * Id of the edited timer or routine. It isn't offered as an action, as a task can't switch itself
+   * on or off.
+   */
   taskId?: string
   list: ActionRow[]
   onChange(list: ActionRow[]): void

@@ -60,8 +60,8 @@ export async function editTimer({ iftttId, name, num, state }: TimeTask, open: O
 }
 
 /**
- * Whether a stored routine needs the grouped editor. The simple editor only opens routines with one
- * time window whose conditions must all hold (AND).
+ * Whether a stored routine needs the grouped editor. The simple editor opens only routines with two
+ * or more conditions that must all hold (AND), of which at most one is a time window.
  */
 export function needsGroupedEditor(triggers: TaskTrigger[]): boolean {
   if (triggers.filter(({ type }) => type === 1).length > 1) return true

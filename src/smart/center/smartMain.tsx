@@ -28,7 +28,10 @@ import { SceneTab } from './sceneTab'
 import { TaskTab } from './taskTab'
 
 const tabs: TextKey[] = ['smart_scenes', 'device_timing', 'smart_linkage']
-/** Values that an editor returns to select the tab, in the order of the tabs. */
+/**
+ * Route parameters with which the editors return, in the order of the tabs: each selects the tab of
+ * the saved task.
+ */
 const returns = ['SceneTask', 'TimeTask', 'LinkageTask'] as const
 export type CreateReturn = (typeof returns)[number]
 
@@ -80,7 +83,8 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
       void run(() =>
         edit(item, (editor, params) =>
           ifOnTop(() => {
-            // Closes the create menu, which would cover the page.
+            // Closes the menu for new tasks, which the user may have opened meanwhile: it would
+            // cover the editor.
             UI.closeModals()
             NavigationService.navigate(editor, params as never)
           }),

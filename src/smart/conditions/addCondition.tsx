@@ -20,7 +20,7 @@ import { type ConditionTarget } from './conditionPicker'
 
 interface AddConditionProps {
   target: ConditionTarget
-  /** Adds an explanation while the list of conditions is empty. */
+  /** Whether the task has no conditions yet. The button then shows an example. */
   isFirst: boolean
   /** Adds a time window; defined only for editors that treat time windows as conditions. */
   onTime?(): void

@@ -28,7 +28,7 @@ import { avScenes, conditionTable, armingTable, type Choice, type Limit } from '
 import { LOCK_USER, lockUserName, thresholdText, triggerConditionText } from './conditionText'
 import { LimitSheet, type LimitSheetControl } from './limitSheet'
 
-/** Editor to which the pickers return, and the group to which it adds the condition. */
+/** Editor to which the pickers return, and the group to which the editor adds the selected condition. */
 export interface ConditionTarget {
   editor: 'Linkage_Task' | 'Linkage_Programmer' | 'Security_Set'
   groupId?: number
@@ -46,8 +46,8 @@ export const pickCondition = ({ editor, groupId }: ConditionTarget, condition: D
 type Picked = Pick<Choice, 'attrId' | 'attrValue'>
 
 /**
- * Conditions that a device supports: AV controllers differ in their scenes, and not every lock has
- * a doorbell.
+ * Conditions that this device supports. AV controllers have different scenes, and only some locks
+ * have a doorbell.
  */
 function choicesOf(
   { editor }: ConditionTarget,
@@ -89,7 +89,10 @@ const usersOf = (keys: LockKey[], members: HouseMember[]) =>
     return name ? [{ name, user: userId || nick! }] : []
   })
 
-/** Text of the selected value, without the measured quantity, which the row already names. */
+/**
+ * Text of the selected value. It leaves out the measured quantity, such as humidity, as the row's
+ * label already names it.
+ */
 const pickedText = (svcId: string, picked: Picked, limit: Limit | undefined) =>
   limit
     ? thresholdText({ ...limit, quantity: undefined }, picked.attrId, picked.attrValue)
@@ -103,8 +106,8 @@ export function ConditionPickerView({
   const record = useService(devId, ep)
   const members = useAppSelector(({ gwStore }) => gwStore.members)
   const isMember = (user: string) => members.some(({ uid }) => uid === user)
-  // Users of the lock to select from. For security modes only members of the house, since nobody
-  // else can switch these automatically.
+  // Lock users that can be selected. For security modes, these are only members of the house:
+  // nobody else can switch the mode by opening the lock.
   const keys = useLockKeys(devId, ep, svcId)
   const users = usersOf(keys.data ?? [], members).filter(
     ({ user }) => target.editor !== 'Security_Set' || isMember(user),

@@ -31,7 +31,8 @@ export function ConditionRow({ trigger: item, unknownUser, onDelete }: Condition
       ? timeWindowText(item.trigger)
       : `${device} ${triggerConditionText(item.trigger)}`
   return (
-    // Keyed by name: after a delete, the next row moves up, and must not appear swiped open.
+    // The key is the name, not the index: after a delete, the next row moves up, and would
+    // otherwise appear swiped open.
     <SwipeRow key={name} name={name} actions={actions} closesAfter={3000}>
       <Row style={styles.row}>
         {item.type === 1 && (

@@ -13,7 +13,10 @@ export const securityChoices = [
   { attrValue: '3', text: 'home_security_other_2' },
 ] as const
 
-/** Name of a lock user: a member of the house, or a name that only the lock knows. */
+/**
+ * Name of a lock user. `user` is the id of a house member, or already a name if only the lock knows
+ * this user.
+ */
 export function lockUserName(user: string, members: HouseMember[], unknown = user) {
   const member = members.find(({ uid }) => uid === user)
   return member ? member.houseNickname || member.username : unknown
@@ -57,7 +60,8 @@ export function triggerConditionText(
     const grade = grades?.attrId === attrId && grades.names[Number(attrValue) - 1]
     if (grade) return lan_str(grade)
   }
-  // Fallback for devices with a single condition: older apps have saved it with other attributes.
+  // Fallback for devices with a single condition, as older versions of the app have saved it with
+  // other attributes.
   const only = choices.length === 1 ? choices[0] : undefined
   const choice = choices.find((one) => one.attrId === attrId && one.attrValue === attrValue) ?? only
   return choice ? lan_str(choice.text, { name: choice.name ?? '' }) : ''

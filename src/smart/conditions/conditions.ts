@@ -15,7 +15,10 @@ export interface Choice {
 
 interface Measured {
   text: TextKey
-  /** The attribute's value is the 1-based index into `names`. */
+  /**
+   * Grades that the device reports, such as those of air quality. The attribute's value is an index
+   * into `names` that starts at 1.
+   */
   grades?: { attrId: string; names: TextKey[] }
   /** Threshold, for conditions that the user enters as a number. */
   limit?: Limit
@@ -37,8 +40,8 @@ export interface Limit {
 export interface Conditions {
   choices?: Choice[]
   /**
-   * There are only two choices. A stored "1" is the first; every other value counts as the second,
-   * as older apps have stored different values for it.
+   * There are only two choices. A stored "1" stands for the first, every other value for the
+   * second, as older versions of the app have stored different values for it.
    */
   isBinary?: true
   /** Conditions that can't be selected any more, but are still used by older tasks. */

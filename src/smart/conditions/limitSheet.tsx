@@ -22,7 +22,10 @@ import { type Choice, type Limit } from './conditions'
 interface OpenOptions {
   title: string
   limit: Limit
-  /** Attribute of the last selected condition: `limit.above` or `limit.below`. */
+  /**
+   * Attribute of the condition that is selected at the moment: `limit.above` or `limit.below`.
+   * Undefined if none is selected.
+   */
   attrId?: string
   value?: number
   onConfirm(condition: Pick<Choice, 'attrId' | 'attrValue'>): void

@@ -6,7 +6,7 @@ import { Page } from '@/ui'
 
 import { conditionTable } from './conditions'
 
-/** Older routines can have a dimmer as trigger, new ones can't. */
+/** Leaves out dimmers: they can still be the trigger of older routines, but not of new ones. */
 const isOffered = ({ svcId }: SvcRecord) =>
   svcId in conditionTable && svcId !== SvcType.svcDimmingBtn
 

@@ -37,7 +37,10 @@ const titles: Record<Step, TextKey> = {
 const defaultTimes = { recommWakeup: '07:00:00', recommSleep: '21:30:00' }
 
 export interface HabitsSheetControl {
-  /** Shows the step `only`, or without it all steps one after the other. */
+  /**
+   * Opens the sheet. If `only` is given, it shows only this step, otherwise all steps one after the
+   * other.
+   */
   open(habits: SceneRecommInfo, only?: Step): void
 }
 

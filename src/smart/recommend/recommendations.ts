@@ -34,8 +34,9 @@ export const recommendations: Recommendation[] = [
 export const isForEditor = ({ recommId }: Recommendation) => recommId === '1' || recommId === '2'
 
 /**
- * Whether the scene exists already. Those of the scene editor count for the whole house, the others
- * only for the user who created them.
+ * Whether the suggested scene exists already. Scenes made in the scene editor are shared, so it
+ * doesn't matter who in the house has created them. All other scenes count only if this user has
+ * created them.
  */
 export const isMade = (recommendation: Recommendation, scenes: SceneInfo[], uid?: string) =>
   scenes.some(
@@ -58,7 +59,10 @@ export const leavingActions = (sevmap: SevMap): TaskActuator[] =>
 const isSwitch = isOneOf('1', '34', '35', '36', '37')
 const isCurtain = isOneOf('12', '22', '79')
 
-/** Devices that suit a suggested scene, depending on the user's bedroom. */
+/**
+ * Devices offered for a suggested scene: switches or curtains in the user's bedroom. Scene 5 offers
+ * the switches in all other rooms instead.
+ */
 export function suitable(recommId: string, sevmap: SevMap, bedroom: string): SvcRecord[] {
   const services = Object.values(sevmap)
   switch (recommId) {

@@ -4,7 +4,7 @@ import { twoDigits, ZMScrollPickView } from '@/ui'
 interface TimeWheelPickerProps {
   /** Time such as "07:30:00"; an invalid one is shown as midnight. */
   value: string
-  /** Whether the wheels for hours, minutes and seconds are shown: 1 or 0 for each. */
+  /** Whether to show the wheel for hours, for minutes and for seconds: 1 shows it, 0 hides it. */
   proportion: (0 | 1)[]
   hourStep?: number
   minuteStep?: number

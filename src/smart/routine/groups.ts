@@ -2,7 +2,10 @@ import { type DeviceCondition, type TaskTrigger, type TimeCondition } from '@/ap
 
 import { allDay } from './allDay'
 
-/** Conditions of which one is enough (OR). Between groups, all must hold (AND). */
+/**
+ * Group of conditions, of which at least one has to hold (OR). The routine runs if this is true for
+ * all its groups (AND).
+ */
 export interface TriggerGroup {
   groupId: number
   data: TaskTrigger[]
@@ -30,7 +33,10 @@ export const withTrigger = (groups: TriggerGroup[], trigger: TaskTrigger) =>
     ),
   )
 
-/** Removes a condition. An emptied group stays, unless there would be two empty ones at the end. */
+/**
+ * Removes a condition. A group that becomes empty stays in the list, unless the list would then end
+ * with two empty groups.
+ */
 export function withoutTrigger(groups: TriggerGroup[], gone: TaskTrigger): TriggerGroup[] {
   const rest = groups.map((group) => ({ ...group, data: group.data.filter((one) => one !== gone) }))
   const isDouble = rest.length > 1 && rest.slice(-2).every(({ data }) => !data.length)
@@ -51,8 +57,8 @@ export const timeWindowOf = (condition: TimeCondition, groupId: number): TaskTri
 })
 
 /**
- * Older versions created routines whose time window was a single date. Turns these into all-day
- * windows.
+ * Repairs routines from older versions of the app, whose time window was a single date: they get an
+ * all-day window.
  */
 export const repairTimeWindows = (triggers: TaskTrigger[]): TaskTrigger[] =>
   triggers.map((one) =>
@@ -82,7 +88,10 @@ export function routineOf(triggers: TaskTrigger[]): Routine {
   }
 }
 
-/** The time window has a group of its own. AND-ed conditions get a group each, OR-ed ones share one. */
+/**
+ * Assigns the conditions to groups. The time window has a group of its own. Conditions that must
+ * all hold (AND) get a group each; if one of them is enough (OR), they share a group.
+ */
 export const triggersOf = (
   window: TimeCondition,
   { conditions, needsAll }: Pick<Routine, 'conditions' | 'needsAll'>,
@@ -91,7 +100,6 @@ export const triggersOf = (
   ...conditions.map((condition, index) => triggerOf(condition, needsAll ? 2 + index : 2)),
 ]
 
-/** Whether the same condition occurs twice. */
 export function hasDuplicates(conditions: DeviceCondition[]): boolean {
   const keys = conditions.map(({ devId, endpoint, attrId, attrValue }) =>
     [devId, Number(endpoint), attrId, attrValue].join('/'),

@@ -43,8 +43,8 @@ const contentOf = ({ groups, list }: { groups: TriggerGroup[]; list: ActionRow[]
 })
 
 /**
- * Grouped editor for routines: of each group one condition is enough (OR), and all groups must hold
- * (AND). The simple editor is `RoutineEditView`.
+ * Grouped editor for routines. A routine runs if at least one condition in every group holds. The
+ * simple editor is `RoutineEditView`.
  */
 export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) {
   const { taskId, taskName = '', taskInfo, backName, edits } = route.params
@@ -62,10 +62,10 @@ export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) 
   )
 
   const timePicker = useRef<EffectiveTimePickerControl>(null)
-  /** Id of the group to which the next time window is added. */
+  /** Id of the group for which the time picker was opened. */
   const timedGroupId = useRef(1)
-  // Prompts only for edits made on this page: earlier ones are still in the simple editor, to which
-  // the user returns.
+  // The "unsaved changes" prompt is only for edits made on this page. Earlier edits aren't lost:
+  // the simple editor, to which the user returns, still has them.
   useLeaveGuard(isEditedHere)
   const { finish, isSaving } = useRoutineSaver(
     { taskInfo, name: taskName, content: contentOf(opened) },

@@ -71,7 +71,7 @@ export function ProgrammeExampleView() {
   )
 }
 
-/** Room for two lines of text. */
+/** Height of a text in the picture: enough for two lines. */
 const LINE = 44
 
 const styles = StyleSheet.create({

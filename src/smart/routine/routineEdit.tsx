@@ -102,8 +102,8 @@ export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
   }
 
   /**
-   * Triggers to pass to the grouped editor, without the default all-day time window: conditions
-   * that the user adds to its group would become alternatives to it (OR).
+   * Triggers to pass to the grouped editor. The default all-day time window is left out: it always
+   * holds, so conditions that the user adds to its group (OR) would have no effect.
    */
   function enteredTriggers() {
     const isEntered =

@@ -25,8 +25,8 @@ interface Opened {
 export function useRoutineSaver({ taskInfo, name, content }: Opened, backName?: string) {
   const stored = taskInfo?.triggersInfo ?? []
   /**
-   * Whether the stored time window had to be repaired. That is saved even if the user edited
-   * nothing.
+   * Whether the stored time window had to be repaired. The repaired one is saved even if the user
+   * has edited nothing.
    */
   const wasRepaired = !isDeepEqual(repairTimeWindows(stored), stored)
   const { save, isSaving } = useTaskSaver('routine', {

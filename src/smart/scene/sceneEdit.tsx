@@ -55,14 +55,14 @@ export interface SceneInfoFields {
 
 export interface SceneEditParams extends TakesActions {
   viewType?: 'edit'
-  /** Scene to edit, or the initial actions of a suggested one. */
+  /** Scene to edit, or the initial actions of a suggested scene. */
   sceneInfo?: Partial<SceneInfo & SceneInfoFields> & { taskType?: number; tasks: TaskActuator[] }
   createSceneInfo?: SceneInfoFields & { recommId?: string }
 }
 
 /**
- * Rooms that a scene can belong to, after the entry for the whole house. Sub-rooms are left out,
- * except the scene's current one.
+ * Rooms that a scene can belong to. The first entry stands for the whole house. Sub-rooms are left
+ * out, except the one that the scene belongs to now.
  */
 function useSceneRooms(present: string) {
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
@@ -95,7 +95,7 @@ export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
   const { fields, list } = draft
   const change = (part: Partial<typeof fields>) => edit({ fields: { ...fields, ...part } })
   const [recommId] = useState(createSceneInfo?.recommId ?? sceneInfo?.recommId ?? '')
-  // Result of the page for name and icon, which can be opened again from here.
+  // Result of the page on which the user changes name and icon. It can be opened from this editor.
   useResult(route, 'createSceneInfo', ({ sceneName: name, sceneIcon: icon }) =>
     change({ name, icon }),
   )

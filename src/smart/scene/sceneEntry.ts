@@ -39,7 +39,10 @@ const bedtime: TimeOfDay = ({ recommSleep }) => recommSleep
 const beforeBed: TimeOfDay = ({ recommSleep }) => addMinutes(recommSleep, -30)
 const dawn: TimeOfDay = () => '06:20'
 
-/** Priority of each suggested scene on the home screen, and from when to when it is shown there. */
+/**
+ * Number of a suggested scene → its priority on the home screen, and the start and end of the time
+ * in which it is shown there.
+ */
 const suggestions: Partial<Record<string, [priority: number, start: TimeOfDay, end: TimeOfDay]>> = {
   1: [8, afterWaking, bedtime],
   2: [9, beforeWaking, bedtime],
@@ -59,7 +62,10 @@ export function suggestionOf(recommId: string, times: DayTimes) {
   return { priority, startRecomm, endRecomm }
 }
 
-/** Fields of a scene's list entry that the editor doesn't show; they are kept when it saves. */
+/**
+ * Fields of a scene's list entry that the editor doesn't show. They stay the same when the scene is
+ * saved.
+ */
 export const preservedFields = (scene: Partial<SceneInfo>) => ({
   userId: scene.userId,
   startRecomm: scene.startRecomm,

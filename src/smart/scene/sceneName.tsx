@@ -68,7 +68,10 @@ export interface SceneNameParams {
 
 type Props = ScreenProps<'Smart_SceneCreate' | 'Smart_SceneEditInfo'>
 
-/** Page for name and icon of a scene: the first step of a new one, or opened from the scene editor. */
+/**
+ * Page to select the name and icon of a scene. It is the first step of creating a scene, and can
+ * also be opened from the scene editor.
+ */
 export function SceneNameView({ route }: Props) {
   const { viewType, sceneInfo } = route.params ?? {}
   const isEdit = viewType === 'edit'
@@ -77,8 +80,8 @@ export function SceneNameView({ route }: Props) {
 
   const [icon, setIcon] = useState(sceneInfo?.sceneIcon || 'scene_icon_01')
   const [name, setName] = useState(sceneInfo?.sceneName ?? '')
-  // Whether the user has typed a name. It then stays when another icon is selected, until it is
-  // cleared.
+  // Whether the user has typed a name and not cleared it since. If not, selecting an icon also sets
+  // the icon's default name.
   const [isTyped, setTyped] = useState(isEdit)
 
   function choose(choice: (typeof choices)[number]) {

@@ -19,8 +19,8 @@ async function readHabits(cmdId: string): Promise<SceneRecommInfo | undefined> {
 }
 
 /**
- * Sleep habits from the gateway. Saving them shows an error if the gateway rejects them, and then
- * returns false.
+ * Bedroom, wake-up time and bedtime of the user, stored on the gateway. `save` shows an error and
+ * returns false if they couldn't be saved.
  */
 export function useHabits() {
   const rooms = useAppSelector(({ devStore }) => devStore.roomlist)

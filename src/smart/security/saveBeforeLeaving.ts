@@ -10,8 +10,8 @@ const NAME_IN_USE = -10039
 const ALSO_CONDITION = -10045
 
 /**
- * Asks whether to keep editing. False only if the user presses the button that discards; closing
- * the dialog keeps editing.
+ * Asks whether to keep editing or to discard the edits. Returns false only if the user presses the
+ * button that discards them. Closing the dialog means to keep editing.
  */
 const confirmKeepEditing = (bodyText: TextKey, cancel: TextKey = 'smart_give_up_saving') =>
   new Promise<boolean>((resolve) =>
@@ -36,8 +36,8 @@ export async function saveBeforeLeaving(
 ): Promise<boolean> {
   const known = all[tab]!
   if (!isEdited(known)) {
-    // A failed save may have been applied in part: roll it back, even if the user has reverted the
-    // edit since.
+    // An earlier save may have failed half-way, so the gateway has to be rolled back, even if the
+    // user has reverted the edits since then.
     await rollBack(tab)
     return true
   }

@@ -50,10 +50,7 @@ export interface SecurityEditParams extends TakesCondition {
 
 const AT_HOME = 1
 
-/**
- * Runs `mayGo` before the page closes, however that happens. If it returns false, the page stays
- * open.
- */
+/** Runs `mayGo` whenever the page is about to close. If `mayGo` returns false, the page stays open. */
 function useBeforeLeaving(mayGo: () => Promise<boolean>) {
   const navigation = useNavigation()
   const whenOnTop = useWhenOnTop()
@@ -89,7 +86,10 @@ interface PartProps {
   edit(change: (mode: Mode) => Mode): void
 }
 
-/** The mode's sensors: switched on and off in "at home", added and removed in the other modes. */
+/**
+ * Sensors of the mode. In the mode "at home" the user switches sensors on and off, in the other
+ * modes the user adds and removes them.
+ */
 function Sensors({ tab, mode: { sensors }, edit }: PartProps) {
   const isAtHome = tab === AT_HOME
   const toggle = (sensor: Sensor) =>
@@ -128,7 +128,10 @@ function Sensors({ tab, mode: { sensors }, edit }: PartProps) {
   )
 }
 
-/** Whether the house switches to this mode automatically, by which conditions and at what time. */
+/**
+ * Settings for switching to this mode automatically: whether to do so, under which conditions and
+ * at what time.
+ */
 function Automatic({ tab, mode, edit }: PartProps) {
   const modeTexts = modes[tab]!
   const timePicker = useRef<EffectiveTimePickerControl>(null)
@@ -206,8 +209,8 @@ export function SecurityEditView({ route }: ScreenProps<'Security_Set'>) {
 
   const isLeaving = useRef(false)
   /**
-   * Ignores further taps while a save is running, so that the mode is saved once and only the first
-   * tap navigates.
+   * Saves the mode before the user leaves its tab or the page. Ignores further taps while the save
+   * is running, so that the mode is saved once and only the first tap navigates.
    */
   async function tryLeave() {
     if (isLeaving.current) return false

@@ -9,7 +9,7 @@ import { type Sensor } from './modes'
 
 interface SensorRowProps {
   sensor: Sensor
-  /** Defined if sensors are switched on and off, instead of added and deleted. */
+  /** Switches the sensor on or off. Undefined in modes where sensors are added and deleted instead. */
   onToggle?(): void
   onDelete?(): void
 }

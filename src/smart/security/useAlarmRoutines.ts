@@ -2,7 +2,7 @@ import { useAppSelector, type LinkageTask } from '@/app/store'
 import { queryTask } from '@/app/tasks/taskRequests'
 import { useQuery } from '@/ui'
 
-/** Routines triggered by an alarm, by the security mode in which it occurs. */
+/** Routines that an alarm triggers, grouped by the security mode in which the alarm occurs. */
 export function useAlarmRoutines(): Record<string, LinkageTask[]> {
   const routines = useAppSelector(({ devStore }) => devStore.linkageTaskList)
   const { data } = useQuery(routines, async (all) => {

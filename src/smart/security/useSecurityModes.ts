@@ -77,7 +77,10 @@ function merge({ mode, saved }: ModeState, now: Mode) {
  */
 export function useSecurityModes() {
   const [all, setAll] = useState<ModeState[]>(() => modes.map(() => modeState('loading')))
-  /** Saves that failed half-way, by tab: the next save resumes them, or they are rolled back. */
+  /**
+   * Saves that have failed half-way, by the index of their tab. The next save resumes them. If the
+   * user discards the edits, they are rolled back.
+   */
   const pendingSaves = useRef<(TaskSave | undefined)[]>([])
   const isSameHouse = useSameHouse()
 
@@ -115,9 +118,9 @@ export function useSecurityModes() {
   }
 
   /**
-   * Saves a mode, merged with what other users have changed meanwhile. Undefined if the user
-   * cancels at the conflict prompt. If somebody else saved at the same moment, saves once more,
-   * merged onto their version.
+   * Saves a mode, merged with the changes that other users have made meanwhile. Returns `undefined`
+   * if the user cancels at the conflict prompt. If somebody else saves at the same moment, merges
+   * the edits with that version too and saves once more.
    */
   async function save(tab: number, retryOnto?: Mode): Promise<SaveResult | undefined> {
     const { code } = modes[tab]!
@@ -138,14 +141,15 @@ export function useSecurityModes() {
       const { taskId, replaced } = result
       const stored = { triggersInfo: [], actuatorsInfo: [], taskType: 2, ...mode.stored, taskId }
       const theirs = replaced && (await modeOfBinding(replaced as unknown as SecurityModeBinding))
-      // Another user has created this mode's task meanwhile: save once more, merged onto that
-      // version, then delete the other task.
+      // Race: another user has created a task for the same mode. Merges the edits with the content
+      // of that task and saves once more, then deletes that task.
       if (theirs) {
         const merged = await save(tab, { ...theirs, stored })
         if (merged?.status === 'saved') await removeTask('security', String(replaced.id))
         return merged
       }
-      // Another user's save has overwritten this one: save once more, merged onto theirs.
+      // Race: another user's save has overwritten this one. Merges the edits with that version and
+      // saves once more.
       if (!retryOnto && !(await saving.isKept())) return save(tab, await readMode(code))
       updateMode(tab, () => modeState('ready', { ...mode, stored }))
     }

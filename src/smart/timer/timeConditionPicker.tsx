@@ -45,7 +45,10 @@ interface TimeConditionPickerProps {
   selectDate(condition: TimeCondition): void
 }
 
-/** Sheet to select when a timer runs: by clock or sun, on weekdays or once. */
+/**
+ * Sheet to select when a timer runs: at a time of day or relative to sunrise or sunset, on weekdays
+ * or once.
+ */
 export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProps) {
   const sheet = useRef<ModalControl>(null)
   const today = useHouseDay()

@@ -54,7 +54,7 @@ const everyMorning = (): TimeCondition => ({
   startTime: '08:00',
 })
 
-/** Time at which a timer runs. Returns the default time unless the task has exactly one. */
+/** Time at which a timer runs. If the task has no time or several, returns the default time. */
 function conditionOf(triggers: TaskTrigger[] = []): TimeCondition {
   const times = triggers.flatMap((one) => (one.type === 1 ? [one.trigger] : []))
   return times.length === 1 ? times[0]! : everyMorning()

@@ -19,7 +19,7 @@ export const offsetText = (sunFlag: '1' | '2', offset: number) =>
 
 /** Form state of the sheet that selects when a timer runs. */
 export interface TimerForm {
-  /** 0 by clock, 1 by sunrise, 2 by sunset. */
+  /** What sets the time: 0 the clock, 1 sunrise, 2 sunset. */
   by: 0 | 1 | 2
   clock: number[]
   /** Selected offset from sunrise (1) and from sunset (2), as index into `offsets`. */
@@ -40,8 +40,8 @@ export const emptyTimerForm: TimerForm = {
 }
 
 /**
- * Form state for a stored condition. Fields that the condition doesn't have keep their previous
- * values.
+ * Form state for a stored condition. Fields that the condition doesn't have are taken from `last`,
+ * the previous form state.
  */
 export function toTimerForm(condition: Partial<TimeCondition>, last: TimerForm): TimerForm {
   const { type, startDate, startTime, sunFlag, express, mins } = condition

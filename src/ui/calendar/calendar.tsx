@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
   calendar: { paddingHorizontal: Space.m, paddingBottom: Space.s, backgroundColor: Colors.white },
   line: { flexDirection: 'row', alignItems: 'center' },
   month: { ...Type.section, flex: 1, textAlign: 'center' },
-  // Mirrored: there is only one arrow picture.
+  // Arrow to the next month: the picture of the back arrow, mirrored.
   onward: { transform: [{ scaleX: -1 }] },
   weekDay: { ...Type.small, flex: 1, color: Colors.threeFsColor, textAlign: 'center' },
   place: { flex: 1, height: Height.touch - 2, alignItems: 'center', justifyContent: 'center' },

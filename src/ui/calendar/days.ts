@@ -12,7 +12,7 @@ const parts = (text: string) => text.split('-').map(Number) as [number, number, 
 /** Adds days and months to a day; negative numbers subtract. */
 export function movedDay(day: string, { days = 0, months = 0 }) {
   const [year, month, date] = parts(day)
-  // Noon exists on every day; midnight doesn't where daylight saving time begins at midnight.
+  // Noon, not midnight: where daylight saving time begins at midnight, that day has no midnight.
   return dayOf(new Date(year, month - 1 + months, date + days, 12))
 }
 

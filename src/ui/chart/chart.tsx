@@ -13,8 +13,8 @@ import { smoothLine, type Point } from './curve'
 /** Width of a chart with many labels. It is wider than any phone, so the chart scrolls horizontally. */
 const MAX_WIDTH = 960
 /**
- * Maximum width of a column. It is less than the width of any phone, so that the middle of the last
- * column is in view even in a chart with few columns, as in the first hours of a day.
+ * Maximum width of a column, for charts with few columns, as in the first hours of a day. It is
+ * less than the width of any phone, so that the value in the middle of the last column is in view.
  */
 const MAX_SLOT = 320
 const WIDEST_BAR = 24
@@ -29,13 +29,13 @@ const VALUE = { width: 80, height: 16, gap: 6, character: 7 }
 export interface ChartSeries {
   kind: 'line' | 'bars'
   color: string
-  /** One value for each label; undefined if it is unknown. */
+  /** One value for each label of the x-axis; `undefined` where the value is unknown. */
   values: readonly (number | undefined)[]
   /** Formats a value, for the selected point and for screen readers. */
   text?(value: number): string
-  /** Puts the value below its point, so that it doesn't cover another line above. */
+  /** Shows a value below its point instead of above it, where it would cover another line. */
   isTextBelow?: boolean
-  /** The area under the line is shaded. */
+  /** Shades the area under the line. */
   isFilled?: boolean
 }
 
@@ -79,8 +79,9 @@ function selectByArrowKey(event: KeyboardEvent) {
 }
 
 /**
- * Line and bar chart of values over time, from left to right also in RTL. It opens scrolled to the
- * latest values and labels them; a tap on another column labels its values instead.
+ * Line and bar chart of values over time, from left to right also in RTL. It opens scrolled to its
+ * latest column and shows the values of that column as numbers; a tap on another column shows the
+ * values of that one.
  */
 export function Chart({ label, labels, series, height, bounds }: ChartProps) {
   const scroll = useRef<ScrollView>(null)

@@ -1,6 +1,6 @@
 import { smoothLine, type Point } from './curve'
 
-/** The y-coordinates of an SVG path, those of control points included. */
+/** Y-coordinates of all points in an SVG path, including the control points of its curves. */
 const heights = (path: string) =>
   (path.match(/-?[\d.]+/g) ?? []).map(Number).filter((_, index) => index % 2)
 

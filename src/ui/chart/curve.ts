@@ -1,8 +1,8 @@
 export type Point = readonly [x: number, y: number]
 
 /**
- * Slope at a point, from those of the straight segments before and after it: their harmonic mean,
- * or 0 where the line turns up or down.
+ * Slope of the curve at a point: the harmonic mean of the slopes of the two straight segments that
+ * meet there, or 0 where the line changes between rising and falling.
  */
 function slopeBetween(before: number, after: number): number {
   if (before * after <= 0) return 0
@@ -10,8 +10,8 @@ function slopeBetween(before: number, after: number): number {
 }
 
 /**
- * SVG path of a smooth line through points from left to right that never overshoots them (monotone
- * cubic interpolation).
+ * SVG path of a smooth line through points that are sorted from left to right. The line never
+ * overshoots the points (monotone cubic interpolation).
  */
 export function smoothLine(points: readonly Point[]): string {
   const [first] = points

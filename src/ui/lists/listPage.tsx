@@ -4,7 +4,7 @@ import { PagedList, type PagedListProps } from './pagedList'
 
 type ListPageProps<Item> = PagedListProps<Item> & Pick<PageProps, 'title' | 'headerEnd' | 'foot'>
 
-/** Page with a single list that the cloud sends in pages. */
+/** Screen with a single list that is loaded from the cloud page by page, with `usePages`. */
 export const ListPage = <Item,>({ title, headerEnd, foot, ...list }: ListPageProps<Item>) => (
   <Page noScrollView title={title} headerEnd={headerEnd} foot={foot}>
     <PagedList {...list} />

@@ -5,20 +5,20 @@ import { closeSwipedRow } from '../rows'
 import { useDeferredRender } from '../deferred'
 
 /**
- * `FlatList` settings that render little at once: a few rows per frame, and rows up to two screens
- * away.
+ * `FlatList` settings that keep the app responsive: the list renders only a few rows at a time, and
+ * none that are more than two screens away.
  */
 export const renderLimits = { initialNumToRender: 10, maxToRenderPerBatch: 4, windowSize: 5 }
 
 export interface LongListProps<Item> extends FlatListProps<Item> {
   ref?: Ref<FlatList<Item>>
-  /** Height of each row, if all are equally high: then no row has to be measured. */
+  /** Height of each row, if all rows are equally high. The list then doesn't have to measure them. */
   rowHeight?: number
 }
 
 /**
- * Virtualised list: renders only the rows in view and near it. Rows made with `memoRow` don't
- * re-render with the list.
+ * Virtualised list: renders only the rows that are in view or near it. Make the rows with
+ * `memoRow`, so that they don't re-render whenever the list does.
  */
 export function LongList<Item>({ rowHeight, ...list }: LongListProps<Item>) {
   const isDrawn = useDeferredRender()
@@ -26,8 +26,9 @@ export function LongList<Item>({ rowHeight, ...list }: LongListProps<Item>) {
   return (
     <FlatList
       {...renderLimits}
-      // Clipping is off from the start: on Android, React Native would turn it off once there is a
-      // sticky row, and then lose the rows that aren't measured yet.
+      // Clipping is off from the start in a list with sticky rows. Otherwise React Native would
+      // turn it off on Android when the first sticky row appears, and then lose the rows that
+      // aren't measured yet.
       {...(list.stickyHeaderIndices && { removeClippedSubviews: false })}
       onScrollBeginDrag={closeSwipedRow}
       getItemLayout={

@@ -30,6 +30,7 @@ test('selecting a row re-renders only that row, and each row calls the latest ha
   fireEvent.press(screen.getByText('one false'))
   expect(rendered.mock.calls).toEqual([['one']])
   fireEvent.press(screen.getByText('three false'))
-  // The second press still knows the first selection: its handler isn't stale.
+  // Both pressed rows are selected: the second press called the latest handler, which knows the
+  // first selection.
   for (const text of ['one true', 'two false', 'three true']) screen.getByText(text)
 })

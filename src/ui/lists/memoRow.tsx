@@ -9,9 +9,9 @@ const arePropsEqual = (before: Props, after: Props) =>
   Object.keys({ ...before, ...after }).every((name) => isDeepEqual(before[name], after[name]))
 
 /**
- * Memoises a row of a long list: it re-renders only when its plain props change (deep comparison).
- * Props that begin with "on" are handlers: new functions don't cause a re-render, and the latest
- * ones are called.
+ * Memoises a row of a long list: it re-renders only when its props change (deep comparison).
+ * Handlers, the props that begin with "on", may be new functions in each render: they cause no
+ * re-render, and a press always calls the latest one.
  */
 export function memoRow<RowProps extends object>(Row: ComponentType<RowProps>) {
   const Memoised = memo(Row as ComponentType<object>, arePropsEqual as () => boolean)

@@ -22,11 +22,14 @@ export interface PagedListProps<Item> extends Omit<
   pages: Pick<Pages<Item>, 'items' | 'phase' | 'loadMore' | 'refresh'>
   /** Shown when the list has no entries: an `EmptyState`. */
   empty: ReactElement
-  /** Text below the last entry. */
+  /** Text below the last entry, once all pages are loaded. */
   endText?: string
-  /** Label of a link that loads the next page, for a list that may be too short to scroll. */
+  /**
+   * Label of a link that loads the next page. For lists that may be too short to scroll, as the
+   * next page is otherwise loaded by scrolling to the end.
+   */
   moreText?: string
-  /** Error state when the first page couldn't be loaded; default: `LoadError`. */
+  /** Picture and text to show if the first page couldn't be loaded; default: those of `LoadError`. */
   trouble?: { picture: ImageSourcePropType; text: string }
   canRefresh?: boolean
 }
@@ -43,8 +46,8 @@ function Foot<Item>({
   const { phase, loadMore } = pages
   if (phase === 'loading') return <ActivityIndicator color={Colors.green} style={styles.foot} />
   if (phase === 'complete' && endText) return <Text style={styles.end}>{endText}</Text>
-  // As high as the spinner: if the content's height changed without new entries, the list would
-  // call `onEndReached` again.
+  // The link is as high as the spinner that it replaces: if the content's height changed without
+  // new entries, the list would call `onEndReached` again.
   if (phase === 'ready' && moreText)
     return (
       <View style={styles.more}>

@@ -4,12 +4,16 @@ export interface PagesOptions<Item> {
   size: number
 }
 
-/** Loads one page, by its number from 1 or by the last loaded entry; undefined if that fails. */
+/**
+ * Loads one page of a list: `page` is its number, from 1, and `last` is the last entry loaded so
+ * far. Resolves with `undefined` if the request fails.
+ */
 export type LoadPage<Item> = (page: number, last?: Item) => Promise<Item[] | undefined>
 
 /**
- * Entries of a page to append to the list. Entries before a known one are left out: they are newer
- * and belong at the top, where a refresh adds them.
+ * Entries of a loaded page that can be appended to the list: those after the last entry that the
+ * list already contains. New entries before it belong at the top of the list, where a refresh adds
+ * them.
  */
 function olderEntriesOf<Item>(page: Item[], items: Item[], idOf: (item: Item) => string): Item[] {
   const known = new Set(items.map(idOf))
@@ -18,8 +22,8 @@ function olderEntriesOf<Item>(page: Item[], items: Item[], idOf: (item: Item) =>
 
 /**
  * Loads the next entries. Since the last request, entries may have been added or removed in the
- * cloud, which shifts the pages: so this begins with the first page that can contain further
- * entries, and continues until a page does.
+ * cloud, which shifts the pages. So this begins with the first page that can contain entries which
+ * the list lacks, and loads further pages until one does.
  */
 export async function loadNextEntries<Item>(
   items: Item[],
@@ -32,7 +36,8 @@ export async function loadNextEntries<Item>(
     if (!page) return undefined
     const added = olderEntriesOf(page, items, idOf)
     const first = page[0] && idOf(page[0])
-    // The second condition prevents an endless loop with a cloud that ignores the page number.
+    // The second condition prevents an endless loop if the cloud ignores the page number and always
+    // sends the same page.
     const isWhole = page.length < size || first === firstBefore
     if (isWhole || added.length) return { items: [...items, ...added], isWhole }
     firstBefore = first
@@ -40,8 +45,8 @@ export async function loadNextEntries<Item>(
 }
 
 /**
- * Merges a new first page into the list. Older entries stay if they follow it without a gap;
- * otherwise the list restarts with that page.
+ * Merges a reloaded first page into the list. The older entries stay below it if none can be
+ * missing in between; otherwise the list restarts with this page alone.
  */
 export function mergeFirstPage<Item>(
   page: Item[],

@@ -11,7 +11,10 @@ import { LoadError } from './loadError'
 type Asked = Pick<ReturnType<typeof useQuery>, 'data' | 'hasFailed' | 'refetch'>
 
 interface QueryStateProps extends Asked {
-  /** The data comes from a device, not from the cloud. */
+  /**
+   * The data comes from a device, not from the cloud: the error text says that the device didn't
+   * reply.
+   */
   isDevice?: boolean
 }
 

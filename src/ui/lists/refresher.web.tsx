@@ -14,12 +14,15 @@ import { Shadow } from '../sizes'
 import { type RefresherProps } from './refresher'
 
 const SIZE = 40
-/** Pull distance that triggers a refresh, and the spinner's position during it. */
+/**
+ * `FAR_ENOUGH` is the pull distance that triggers a refresh, and `REST` the position of the spinner
+ * during the refresh.
+ */
 const FAR_ENOUGH = 100
 const REST = 60
 
 interface Props extends RefresherProps {
-  /** Passed by the list's `ScrollView`, which renders itself inside its refresh control. */
+  /** The scroll view of the list, which is rendered inside its refresh control. */
   children?: ReactNode
   style?: StyleProp<ViewStyle>
 }

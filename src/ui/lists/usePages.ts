@@ -8,13 +8,13 @@ type Phase = 'loading' | 'refreshing' | 'ready' | 'complete' | 'failed'
 
 interface Options<Item> extends Omit<PagesOptions<Item>, 'size'> {
   size?: number
-  /** Search text or filter that `load` uses; another one restarts the list. */
+  /** Search text or filter that `load` uses. When it changes, the list restarts with the first page. */
   query?: string
 }
 
 /**
- * Infinite scrolling through a list that the cloud sends in pages; for a `ListPage` or a
- * `PagedList`.
+ * Loads a list from the cloud page by page, for infinite scrolling. Pass the result to a `ListPage`
+ * or a `PagedList`.
  */
 export function usePages<Item>(
   load: LoadPage<Item>,
@@ -67,8 +67,8 @@ export function usePages<Item>(
 
   const latestRefresh = useRef(0)
   /**
-   * Set if a refresh is requested while the first page is loading. The response may be too old to
-   * contain the newest entries, so the refresh runs after it.
+   * True if a background refresh was requested while the first page was loading. That page may lack
+   * the newest entries, so the refresh runs once it is loaded.
    */
   const needsRefresh = useRef(false)
   const refreshInBackground = useCallback(async () => {
@@ -102,12 +102,12 @@ export function usePages<Item>(
     phase,
     /** Loads the next page, or retries the one that failed. */
     loadMore,
-    /** Reloads from the first page; the old entries stay until then. */
+    /** Reloads the list from its first page; the old entries stay until that page is loaded. */
     refresh: useCallback(() => {
       setPhase('refreshing')
       void loadItems(true)
     }, [loadItems]),
-    /** Refreshes in the background: merges a new first page, without a spinner. */
+    /** Reloads the first page without a spinner, and merges it into the list. */
     refreshInBackground: useCallback(() => void refreshInBackground(), [refreshInBackground]),
     /** Changes the entries locally, after the user removed one or marked it as read. */
     change: setItems,

@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { network, type NetworkState } from '@/platform/network'
 
 /**
- * Retries a failed request once the phone is online again. A request that was sent before may fail
- * only after the phone is online: it is retried as well.
+ * Retries a failed request once the phone is online again. A request that was sent while the phone
+ * was offline may fail only afterwards: it is retried as well.
  */
 export function useRetryWhenOnline(hasFailed: boolean, retry: () => void) {
   const isBack = useRef(false)

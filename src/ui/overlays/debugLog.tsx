@@ -14,7 +14,10 @@ import { addOverlay, type OverlayHandle } from './layer'
 const BUBBLE = 50
 const SMALLEST_FONT = 6
 
-/** Persists between openings: the overlay shows again with the same text, position and font size. */
+/**
+ * State that outlives the overlay: when it is opened again, it has the same text, position and font
+ * size.
+ */
 const state = { text: '', start: 0, top: 50, fontSize: 16 }
 const listeners = new Set<() => void>()
 

@@ -93,7 +93,10 @@ function Card({ operations, press, ...props }: CardProps) {
   )
 }
 
-/** Centred dialog. Each instance shows at most one; those of several instances are stacked. */
+/**
+ * Centred dialog. Opening the same instance again replaces its dialog; dialogs of different
+ * instances are stacked.
+ */
 export class ZMDialog {
   private readonly overlay
 
@@ -104,9 +107,9 @@ export class ZMDialog {
       item?.onPress?.(item, index)
       this.close()
     }
-    // The Escape key presses the cancel button, or the only button. In custom `operations` a risky
-    // button may be styled as "cancel": there Escape presses the button without `onPress`, and if
-    // there is none, it only closes the dialog.
+    // The Escape key presses the cancel button, or the only button. In custom `operations`,
+    // "cancel" is just a style, which a risky button may have too: there Escape presses the button
+    // without `onPress`, or only closes the dialog if each button has one.
     const isEscapeButton = ({ type, onPress }: DialogOperation) =>
       props.operations ? !onPress : type === 'cancel'
     const escapeIndex = operations.length > 1 ? operations.findIndex(isEscapeButton) : 0

@@ -11,8 +11,8 @@ interface Labels {
 
 interface Buttons {
   /**
-   * An empty text removes the button; in `UI.Dialog` only if it has no callback or custom label
-   * either.
+   * An empty text removes the button. In `UI.Dialog` this works only if the button has neither a
+   * callback nor a custom label.
    */
   cancelLabelText?: string
   cancelLabelTextStyle?: StyleProp<TextStyle>
@@ -53,6 +53,6 @@ export interface TopDialogProps extends Labels, Buttons {
 
 export interface TopTipProps extends Labels {
   containerStyle?: StyleProp<ViewStyle>
-  /** Called after a tap, which also closes the tip. */
+  /** Called when the user taps the tip, which also closes it. */
   onPress?(): void
 }

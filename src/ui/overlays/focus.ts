@@ -6,8 +6,8 @@ export type Focused = unknown
 export const focused = (): Focused => undefined
 
 /**
- * Does nothing on phones. In browsers it moves the keyboard focus into an opened view, and returns
- * a function that gives it back to the opener.
+ * Browsers only, does nothing on phones: moves the keyboard focus into a view that has just opened.
+ * Returns a function that moves the focus back to the element that opened the view.
  */
 export function moveFocusInto(_view: View | null, _openers: Focused[]): (() => void) | undefined {
   return undefined

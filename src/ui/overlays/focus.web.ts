@@ -4,7 +4,7 @@ export type Focused = unknown
 
 export const focused = (): Focused => document.activeElement
 
-/** Elements of a layer that get the focus, in order of preference. */
+/** Elements of an overlay that can get the keyboard focus when it opens, in order of preference. */
 const focusTargets = ['[role=dialog]', '[role=menu]', '[role=progressbar]']
 
 const hasFocus = () => document.activeElement && document.activeElement !== document.body
@@ -12,11 +12,11 @@ const hasFocus = () => document.activeElement && document.activeElement !== docu
 export function moveFocusInto(view: View | null, openers: Focused[]) {
   const layer = view as unknown as HTMLElement
   if (!layer.contains(document.activeElement)) {
-    // Focuses the dialog itself: screen readers read its name first, and a key that is held down
-    // doesn't press its first button.
+    // Focus the dialog itself, not its first button: screen readers then read the dialog's name
+    // first, and a key that is still held down doesn't press the button.
     const found = focusTargets.map((kind) => layer.querySelector<HTMLElement>(kind))
     const dialog = found.find((one) => !!one) ?? layer
-    // A menu without a label gets that of the button that opened it.
+    // A menu without a label gets the label of the button that opened it.
     const opener = openers[0] as HTMLElement | undefined
     if (dialog.role === 'menu' && !dialog.ariaLabel && opener) {
       dialog.ariaLabel = opener.ariaLabel ?? opener.textContent
@@ -28,8 +28,8 @@ export function moveFocusInto(view: View | null, openers: Focused[]) {
   }
   return () => {
     if (hasFocus()) return
-    // The element that opened this layer may be gone, for instance with its own sheet: take the
-    // latest one that is still there.
+    // Return the focus to the element that opened this overlay. That element may be gone, for
+    // instance because its own sheet was closed: then use the latest opener that is still there.
     const opener = (openers as HTMLElement[]).find(
       (one) => one?.isConnected && !one.closest('[inert]'),
     )

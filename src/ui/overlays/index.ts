@@ -13,8 +13,8 @@ export { addOverlay, OverlayHost } from './layer'
 export { Portal } from './portal'
 
 /**
- * Overlays that any code can open, outside React too. Getters, so that each module is loaded on
- * first use (inline requires).
+ * Overlays that any code can open, even outside React components. They are getters, so that each
+ * module is loaded on first use (inline requires).
  */
 export const UI = {
   get Toast() {

@@ -7,8 +7,9 @@ import { FrameSize } from '../frame'
 const noInsets = { top: 0, right: 0, bottom: 0, left: 0 }
 
 /**
- * Landscape overlays, and all above them, fill the window. The app's orientation is locked, so an upright
- * window shows them rotated.
+ * Position, size and safe area of an overlay. Landscape overlays, and all overlays above them, fill
+ * the window. The app's orientation is locked, so they are rotated by 90° here if the window is
+ * upright.
  */
 export function useLandscape(isLandscape: boolean) {
   const { width, height } = useWindowDimensions()

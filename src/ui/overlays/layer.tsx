@@ -16,8 +16,8 @@ export interface OverlayOptions {
   /** Blocks everything below it: keyboard focus, screen reader and back key stay inside. */
   isModal?: boolean
   /**
-   * Loading spinner. It needs no protection against double taps, as the screen below is still the
-   * same when it closes.
+   * The overlay is a loading spinner. It needs no protection against double taps, as the screen
+   * below is still the same when the spinner closes.
    */
   isLoading?: boolean
   /**
@@ -25,7 +25,7 @@ export interface OverlayOptions {
    * doorbell.
    */
   staysOnTop?: boolean
-  /** Its closing animation is running: it ignores presses. */
+  /** The closing animation is running: the overlay ignores presses. */
   isLeaving?: boolean
   /**
    * Fills the window, and is rotated if the window is upright. The same applies to all overlays
@@ -47,8 +47,8 @@ interface Overlay extends OverlayOptions {
   id: number
   content: ReactNode
   /**
-   * Elements that had the keyboard focus, latest first: the element focused when this overlay
-   * opened, then the `openers` of the modal below.
+   * Elements that can get the keyboard focus back when this overlay closes, latest first: the
+   * element that was focused when it opened, then the `openers` of the modal below.
    */
   openers: Focused[]
 }
@@ -74,24 +74,30 @@ const subscribe = (listener: () => void) => {
 const topmostModal = (overlays: Overlay[]) => overlays.findLast(({ isModal }) => isModal)
 
 /**
- * Number of modals that dim what lies below them. Landscape overlays hold whole screens and dim
- * nothing.
+ * Number of open modals that dim the screen below. Landscape overlays aren't counted: they contain
+ * whole screens, and dim nothing.
  */
 export const countModals = () =>
   shown.filter(({ isModal, isLandscape }) => isModal && !isLandscape).length
 
-/** The index for a new overlay: above all others, except that modals stay below one that `staysOnTop`. */
+/**
+ * Index at which a new overlay is inserted: above all others, except that a modal stays below an
+ * overlay that `staysOnTop`.
+ */
 function indexFor({ isModal, staysOnTop }: OverlayOptions) {
   const index = isModal && !staysOnTop ? shown.findIndex((overlay) => overlay.staysOnTop) : -1
   return index < 0 ? shown.length : index
 }
 
-/** A landscape overlay is modal unless another screen covers the one that it belongs to. */
+/**
+ * True for a landscape overlay that is in view. While another screen covers the screen that it
+ * belongs to, it is hidden and not modal.
+ */
 const isSeenLandscape = ({ isLandscape, isModal }: Overlay) => !!isLandscape && !!isModal
 
 /**
- * Width of the window while a landscape overlay is rotated in it, otherwise undefined; `getlayout`
- * needs it.
+ * Width of the window while a landscape overlay is shown in it rotated by 90°, otherwise
+ * `undefined`. Needed to convert measured positions to those in the rotated view.
  */
 export function turnedWidth() {
   const { width, height } = Dimensions.get('window')
@@ -101,8 +107,8 @@ export function turnedWidth() {
 /** Shows content above all screens and all earlier overlays. */
 export function addOverlay(content: ReactNode, options: OverlayOptions = {}) {
   const id = ++lastId
-  // Close the keyboard before the content is mounted, as a field in the content may open it again.
-  // In browsers, moving the focus is enough.
+  // Close the keyboard before the content is mounted, as a text field in the content may open it
+  // again. In browsers the keyboard closes by itself when the focus moves.
   if (options.isModal && Platform.OS !== 'web') Keyboard.dismiss()
   const openers = [focused(), ...(topmostModal(shown)?.openers ?? [])]
   const index = indexFor(options)
@@ -130,12 +136,15 @@ export function closeAll(overlays = shown) {
   }
 }
 
-/** Closes sheets, menus and dialogs, but no notices that leave the screen usable. */
+/**
+ * Closes sheets, menus and dialogs, but not toasts and other notices that leave the screen below
+ * usable.
+ */
 export const closeModals = () => closeAll(shown.filter(({ isModal }) => isModal))
 
 /**
- * Escape key: only the topmost modal handles it. Back key: while a modal is open, the screens below
- * never get it.
+ * While a modal is open, the Escape key and Android's back key go to the topmost modal only, never
+ * to the screens below.
  */
 function useKeys(modal: Overlay | undefined) {
   const isOpen = !!modal && !modal.isLeaving
@@ -207,8 +216,8 @@ export function OverlayHost({ children }: { children: ReactNode }) {
   useTurnedScroll(landscape >= 0 && height > width)
   return (
     <Fragment>
-      {/* Not collapsable: view flattening on phones would leave this view out until it is hidden,
-          and then have to move the whole app into it. */}
+      {/* Not collapsable: view flattening on phones would leave this view out until a modal
+          opens, and then have to move the whole app into it. */}
       <View collapsable={false} style={styles.app} {...(modal && inertProps)}>
         {children}
       </View>
@@ -226,11 +235,12 @@ export function OverlayHost({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  // Clips the app: on wide windows, screens slide in from outside its column. Overlays may fill the
-  // window.
+  // Clips the app to its column: in a wide window, screens would otherwise be visible beside it
+  // while they slide in. Overlays aren't clipped, as they may fill the window.
   app: { flex: 1, overflow: 'hidden' },
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
-  // A closing overlay ignores presses; a modal one also keeps them from the screen below.
+  // A closing overlay ignores presses. If it is modal, it also blocks them, so that they don't
+  // reach the screen below.
   blocking: { pointerEvents: 'box-only' },
   gone: { pointerEvents: 'none' },
 })

@@ -31,9 +31,12 @@ function createBox(options: LoadingOptions): Box {
 
 let shared: Box | undefined
 
-/** Loading box that blocks the screen. There is only one: a new one replaces the last. */
+/** Loading box that blocks the screen. Only one is shown at a time: a new one replaces it. */
 export const ZMCommonLoading = {
-  /** `ms` is a timeout that closes the box if the work never ends; 0 sets none. */
+  /**
+   * `ms` is a timeout: the box closes after this time even if the work hasn't ended. With 0 there
+   * is no timeout.
+   */
   show(text: string, ms = 0, options?: LoadingOptions) {
     shared?.close()
     const box = createBox({ bodyText: text, ...options })
@@ -42,7 +45,7 @@ export const ZMCommonLoading = {
     if (ms > 0) setTimeout(box.close, ms)
   },
 
-  /** Shows the box while `work` runs, and closes it however that ends. */
+  /** Shows the box while `work` runs, and closes it whether the work succeeds or fails. */
   async during<Result>(work: () => Promise<Result>, text = ''): Promise<Result> {
     this.show(text)
     const own = shared

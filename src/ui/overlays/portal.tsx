@@ -4,8 +4,8 @@ import { useContext, useLayoutEffect, useRef, type ReactNode } from 'react'
 import { addOverlay, type OverlayHandle, type OverlayOptions } from './layer'
 
 /**
- * Renders its children in an overlay above every screen, while this component is mounted. They have
- * the screen's navigation and the store, but no other contexts of the screen.
+ * Renders its children in an overlay above every screen, while this component is mounted. The
+ * children can use the store and the screen's navigation, but no other React context of the screen.
  */
 export function Portal({ children, ...options }: OverlayOptions & { children: ReactNode }) {
   const overlay = useRef<OverlayHandle>(null)

@@ -15,12 +15,12 @@ import { useReadyForTaps } from '../useReadyForTaps'
 import { type TopDialogProps } from './dialogProps'
 import { createFadingOverlay } from './fading'
 
-/** Time (ms) during which a new dialog ignores presses: they were meant for what lies below. */
+/** Time (ms) during which a new dialog ignores presses, as the user meant them for the screen below. */
 const READY_DELAY = 600
 
 /**
- * Time at which the last of these dialogs closed. For `READY_DELAY` after that, the dialog that was
- * underneath ignores presses, as the user hasn't read it yet.
+ * Time at which a top dialog was last closed. For `READY_DELAY` after that, the dialog that it
+ * covered ignores presses, as the user hasn't read that dialog yet.
  */
 let lastClosedAt = 0
 

@@ -1,2 +1,2 @@
-/** Does nothing: phones scroll rotated views themselves. */
+/** Needed only in browsers: phones scroll rotated views by themselves. */
 export function useTurnedScroll(_isTurned: boolean) {}

@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 
 /** Distance (px) up to which a touch is a tap, not a scroll. */
 const SLOP = 8
-/** Factor by which the speed drops in each frame after the finger is lifted. */
+/** After the finger is lifted, the scroll speed is multiplied by this factor in each frame. */
 const FRICTION = 0.94
 
 type Axis = 'x' | 'y'
@@ -31,7 +31,8 @@ export function useTurnedScroll(isTurned: boolean) {
     let frame = 0
 
     function end() {
-      // Turns the snap points on again, so that the browser snaps to the nearest item.
+      // Snap points are off while the finger scrolls. Turn them on again, so that the browser snaps
+      // to the nearest item.
       if (scroller) scroller.style.scrollSnapType = ''
       scroller = axis = undefined
     }
@@ -45,9 +46,10 @@ export function useTurnedScroll(isTurned: boolean) {
 
     function move(event: TouchEvent) {
       const touch = event.touches[0]
-      // The drag of a sortable entry calls `preventDefault`: don't scroll then.
+      // `preventDefault` was called because a sortable entry is being dragged: don't scroll then.
       if (!last || !touch || event.defaultPrevented) return
-      // Axes of the rotated view: down in the window is right in the view, and right is up.
+      // The view is rotated by 90°: down in the window is right in the view, and right in the
+      // window is up in the view.
       const x = last.clientY - touch.clientY
       const y = touch.clientX - last.clientX
       if (!axis) {

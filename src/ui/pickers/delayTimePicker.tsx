@@ -31,7 +31,7 @@ interface DelayTimePickerProps {
   selectDateFun(delay: ChosenDelay): void
 }
 
-/** Sheet that sets the delay of a group of actions, and opens at the current one. */
+/** Sheet to select the delay of a group of actions. It opens at the current delay. */
 export function DelayTimePicker({ ref, selectDateFun }: DelayTimePickerProps) {
   const sheet = useRef<ModalControl>(null)
   const [old, setOld] = useState<Delay>({ value: '', delayTime: '' })

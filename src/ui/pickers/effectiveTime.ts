@@ -11,7 +11,7 @@ const WEEK_DAYS = 3 as const
  */
 export interface TimeCondition {
   type: 1 | 2 | 3
-  /** Seven fields joined by ":", one for each weekday: "1" if it is selected, else "0". */
+  /** The seven weekdays from Monday on, joined by ":"; "1" for a selected day, "0" for any other. */
   selectWeek: string
   startTime: string
   /** May be earlier than the start: the time window then ends on the next day. */
@@ -27,7 +27,7 @@ interface Chosen {
   days: number[]
 }
 
-/** Weekdays of a condition, counted from Monday (0); undefined if it doesn't repeat. */
+/** Weekdays on which a condition repeats, counted from Monday (0); `undefined` if it doesn't repeat. */
 export function daysOf({ type, selectWeek = '' }: Partial<TimeCondition>): number[] | undefined {
   if (Number(type) === EVERY_DAY) return numbers(0, 6)
   if (Number(type) !== WEEK_DAYS) return undefined

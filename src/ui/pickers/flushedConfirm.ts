@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 
 /**
- * Inputs whose latest value hasn't been reported yet (a wheel that still turns, a debounced
- * slider), each with a function that reports it immediately.
+ * Inputs that haven't passed their latest value to their parent yet: wheels that still turn, and
+ * debounced sliders. The function of each input passes the value on immediately.
  */
 export const pendingInputs = new Map<object, () => void>()
 

@@ -12,7 +12,10 @@ export const clockRows = (time = ''): [number, number] => {
 
 export const clockText = (rows: number[]) => rows.map(twoDigits).join(':')
 
-/** State updater for `onChanged`: sets the row of the wheel that was turned. */
+/**
+ * State updater for `onChanged` of a `ZMScrollPickView`: sets the selected row of the wheel that
+ * the user turned.
+ */
 export const withWheelRow =
   ({ col, row }: { col: number; row: number }) =>
   (rows: number[]) =>

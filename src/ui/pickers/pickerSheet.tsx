@@ -23,7 +23,7 @@ export interface PickerSheetProps {
   children: ReactNode
 }
 
-/** Sheet with something to select, and buttons to confirm and cancel. */
+/** Sheet with wheels or other inputs, and buttons to confirm and cancel. */
 export function PickerSheet({
   ref,
   title,

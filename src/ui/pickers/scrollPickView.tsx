@@ -20,15 +20,18 @@ export interface ZMScrollPickViewProps {
   /** Accessibility labels of the wheels; default: their units. */
   labels?: string[]
   /**
-   * Reverses the order of the wheels in RTL. Not for times, which are written from left to right in
-   * every language.
+   * Reverses the order of the wheels in RTL. Don't set this for times, which are written from left
+   * to right in every language.
    */
   isInReadingOrder?: boolean
   rowHeight?: number
   style?: StyleProp<ViewStyle>
 }
 
-/** Wheels side by side. `onChanged` is called for each row on which the user stops a wheel. */
+/**
+ * Wheels side by side. `onChanged` is called when the user stops a wheel on another row: `col` is
+ * the index of the wheel, `row` that of the row.
+ */
 export const ZMScrollPickView = ({
   dataArray,
   selectValue,

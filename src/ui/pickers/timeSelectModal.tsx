@@ -11,7 +11,7 @@ import { ZMScrollPickView } from './scrollPickView'
 const wheels = [numbers(0, 23), numbers(0, 59)]
 
 export interface TimeSelectControl {
-  /** Opens at a time such as "07:05"; without one the wheels stay as they were. */
+  /** Opens the sheet at a time such as "07:05". Without `time` the wheels stay as they were. */
   pickOpen(time?: string): void
 }
 

@@ -44,11 +44,11 @@ interface WheelProps {
   selected: number
   rowHeight: number
   label?: string
-  /** Keeps the half beside the rows free for their unit. */
+  /** Keeps the right half of the wheel free, where the unit is shown. */
   hasUnit?: boolean
   /**
    * Called when the user stops the wheel on another row. If the parent doesn't set `selected` to
-   * that row, the wheel turns back.
+   * that row, the wheel turns back to `selected`.
    */
   onChange(row: number): void
 }
@@ -57,17 +57,20 @@ interface WheelProps {
 export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: WheelProps) {
   const view = useRef<ScrollView>(null)
   const idleTimer = useTimer()
-  /** The row in the middle, and the one to which a key press or tap is scrolling. */
+  /**
+   * `currentRow` is the row in the middle. `targetRow` is the row to which the wheel scrolls after
+   * a tap or a key press.
+   */
   const currentRow = useRef<number>(undefined)
   const targetRow = useRef<number>(undefined)
   const latestProps = useRef({ selected, onChange })
-  /** Last row passed to `onChange`, until `selected` is updated. */
+  /** Row that was passed to `onChange`, while the parent hasn't updated `selected` yet. */
   const lastReported = useRef<number>(undefined)
   const [marked, setMarked] = useState(selected)
   const last = rows.length - 1
   const within = (row: number) => Math.min(last, Math.max(0, row))
 
-  /** Returns to `selected`, as the parent may not have accepted the row from `onChange`. */
+  /** Turns the wheel back to `selected` if the parent hasn't accepted the row passed to `onChange`. */
   function returnToSelected() {
     lastReported.current = undefined
     if (currentRow.current !== latestProps.current.selected)
@@ -77,8 +80,8 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
   function reportRow(row: number) {
     idleTimer.stop()
     pendingInputs.delete(view)
-    // On a slow phone the wheel may seem to stop before it reaches the target row: keep the target
-    // then, so that further key presses count from it.
+    // Forget the target row only when the wheel has reached it. On a slow phone the wheel may seem
+    // to stop earlier, and further key presses have to count from the target row.
     if (currentRow.current === row) targetRow.current = undefined
     if (row === latestProps.current.selected) return
     lastReported.current = row
@@ -90,15 +93,15 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
     if (animated) {
       targetRow.current = row
       pendingInputs.set(view, () => reportRow(row))
-      // A slow phone sends its first scroll event late, so start the timer that reports the row
-      // already here. This also cancels the timer that would turn the wheel back.
+      // Start the timer that reports the row now, not at the first scroll event, which is late on a
+      // slow phone. This also cancels `returnToSelected`, which uses the same timer.
       idleTimer.start(() => reportRow(targetRow.current ?? row), IDLE_TIME)
     }
     view.current?.scrollTo({ y: row * rowHeight, animated })
   }
 
   function handleScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
-    // Browsers fire a last scroll event, for row 0, after the wheel has unmounted.
+    // Ignore the scroll event, for row 0, that browsers fire after the wheel has unmounted.
     if (!view.current) return
     const row = within(Math.round(nativeEvent.contentOffset.y / rowHeight))
     currentRow.current = row
@@ -114,8 +117,8 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
     const isOwn = lastReported.current === selected
     lastReported.current = undefined
     if (currentRow.current === selected) return
-    // `selected` is a row from this wheel's own `onChange`. On a slow phone the update comes late:
-    // if the wheel has a newer target row by then, continue to that row.
+    // `selected` is now the row that this wheel passed to `onChange`. On a slow phone this update
+    // is late, and the wheel may have a newer target row: then continue to that row.
     if (isOwn) return void (targetRow.current !== undefined && scrollToRow(targetRow.current))
     const isOpening = currentRow.current === undefined
     if (isOpening) currentRow.current = selected
@@ -161,7 +164,8 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
     >
       <ScrollView
         nestedScrollEnabled
-        // Browsers make every scroll view a tab stop; here the wheel around it is one already.
+        // Browsers make every scroll view a tab stop. This one shouldn't be, as the view around it
+        // is a tab stop already.
         tabIndex={-1}
         ref={view}
         contentOffset={{ x: 0, y: selected * rowHeight }}

@@ -14,7 +14,7 @@ type Row = string | number
 interface Question<R extends Row> {
   title: string
   rows: R[]
-  /** Current value, at which the wheel opens; otherwise it opens at the first row. */
+  /** Current value, at which the wheel opens. Default: the first row. */
   start?: R
   unit?: string
   /** Text above the wheel. */
@@ -27,7 +27,10 @@ export interface WheelSheetControl {
   open<R extends Row>(question: Question<R>): void
 }
 
-/** Sheet with one wheel, to select one of many values. A single sheet serves all settings of a page. */
+/**
+ * Sheet with one wheel, to select one of many values. A page needs only one such sheet for all its
+ * settings, as `open` sets the title and the rows.
+ */
 export function WheelSheet({ ref }: { ref: Ref<WheelSheetControl> }) {
   const sheet = useRef<ModalControl>(null)
   const [question, setQuestion] = useState<Question<Row>>()

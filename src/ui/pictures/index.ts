@@ -36,7 +36,10 @@ export const ImageRegistry = {
 
 export type PictureGroup = keyof typeof ImageRegistry
 
-/** Picture by a name that is built at run time; undefined if the group has none. */
+/**
+ * Finds a picture whose name is built at run time; `undefined` if the group has no picture with
+ * this name.
+ */
 export function findPicture(group: PictureGroup, name: string): ImageSourcePropType | undefined {
   const pictures: Partial<Record<string, ImageSourcePropType>> = ImageRegistry[group]
   return Object.hasOwn(pictures, name) ? pictures[name] : undefined

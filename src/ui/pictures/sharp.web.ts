@@ -4,8 +4,8 @@ const isDense = PixelRatio.get() > 1
 const dense = new Map<string, ImageSourcePropType>()
 
 /**
- * Browsers load the 1x version of a picture; dense screens get the @2x file that the build puts
- * beside it.
+ * Replaces a picture by its @2x file on dense screens, as browsers always load the 1x version. The
+ * build puts both files side by side.
  */
 export function sharp(picture: ImageSourcePropType): ImageSourcePropType {
   const { uri = '', ...size } = picture as ImageURISource

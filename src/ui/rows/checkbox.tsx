@@ -14,7 +14,7 @@ interface CheckboxProps {
   disabled?: boolean
 }
 
-/** Checkbox on its own, beside its text. For a row that is pressed as a whole, use `RowCheck`. */
+/** Checkbox that the user presses directly. For a row that is pressed as a whole, use `RowCheck`. */
 export const Checkbox = ({ value, onValueChange, size = 18, ...props }: CheckboxProps) => (
   <PictureButton
     {...props}
@@ -26,7 +26,10 @@ export const Checkbox = ({ value, onValueChange, size = 18, ...props }: Checkbox
   />
 )
 
-/** Only the picture of a checkbox, for something that is pressed as a whole. */
+/**
+ * Picture of a checkbox, which can't be pressed itself: for a row or another view that is pressed
+ * as a whole.
+ */
 export const CheckMark = ({ value, size = 22 }: { value: boolean; size?: number }) => (
   <Picture source={pictureOf(value)} style={{ width: size, height: size }} />
 )

@@ -8,7 +8,7 @@ import { Text } from '../text'
 interface EmptyStateProps {
   picture: ImageSourcePropType
   text: string
-  /** Button with which the user can do something about it. */
+  /** Button below the text, for instance to retry or to add the first entry. */
   action?: { label: string; onPress(): void }
 }
 

@@ -35,7 +35,10 @@ export const Section = ({ title, children }: { title?: string; children: ReactNo
 interface RowProps extends Omit<PressableProps, 'children' | 'style'> {
   children: ReactNode
   label?: string
-  /** Makes the row selectable; `RowCheck` shows whether it is selected. */
+  /**
+   * Whether the row is selected. If it is set, the row can be selected; a `RowCheck` inside shows
+   * the selection.
+   */
   isChosen?: boolean
   /** Single choice: a radio button instead of a checkbox. */
   isRadio?: boolean
@@ -43,8 +46,8 @@ interface RowProps extends Omit<PressableProps, 'children' | 'style'> {
 }
 
 /**
- * Merges the props of a surrounding `SwipeRow` into the row's own, which take precedence: in a
- * `SortableList`, a long press picks the row up.
+ * Adds the props of a surrounding `SwipeRow` to the row's own, which take precedence: in a
+ * `SortableList`, a long press has to pick the row up, not open its swipe actions.
  */
 function withSwipeProps(press: PressableProps, swipe: SwipeProps): PressableProps {
   if (!swipe.accessibilityActions) return press
@@ -61,7 +64,10 @@ function withSwipeProps(press: PressableProps, swipe: SwipeProps): PressableProp
 
 const Choice = createContext({ isChosen: false, isOneOf: false })
 
-/** Row of a list, made of the parts below. It is pressable if it has a press handler. */
+/**
+ * Row of a list. Its content is made of the parts below, such as `RowIcon` and `RowText`. It can be
+ * pressed if it has a press handler.
+ */
 export function Row({ children, label, isChosen, isRadio = false, style, ...press }: RowProps) {
   const swipe = use(SwipePropsContext)
   if (!press.onPress && !press.onLongPress && !swipe.onLongPress) {

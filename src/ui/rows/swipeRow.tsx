@@ -55,21 +55,24 @@ export type SwipeProps = Pick<
 export const SwipePropsContext = createContext<SwipeProps>({})
 
 /**
- * Gesture Handler puts the actions before the row in the DOM, so that screen readers and the Tab
- * key would reach them first: this moves them behind it.
+ * Moves the swipe actions after the row in the DOM. Gesture Handler puts them before it, so that
+ * screen readers and the Tab key would reach them first.
  */
 function moveToEnd(actions: View | null) {
   const layer = Platform.OS === 'web' && (actions as unknown as HTMLElement | null)?.parentElement
   if (layer) layer.parentElement?.append(layer)
 }
 
-/** Only keyboard focus opens the row, not the focus that a closing dialog gives back. */
+/**
+ * Whether an action got the focus by keyboard, which opens the row. If a closing dialog returns the
+ * focus to the action, the row stays closed.
+ */
 const isByKeyboard = ({ target }: { target: unknown }) =>
   Platform.OS !== 'web' || (target as HTMLElement).matches(':focus-visible')
 
 /**
- * In RTL the actions are in the left panel. On Android, Gesture Handler's right panel lies over it,
- * transparent, and takes its touches: so the right panel gets the same buttons, invisible.
+ * In RTL the actions are in the swipeable's left panel. On Android the transparent right panel
+ * covers them and takes their touches, so the right panel gets the same buttons, invisible.
  */
 const isLeftCovered = isRTL && Platform.OS === 'android'
 
@@ -79,8 +82,8 @@ let opened: SwipeableMethods | undefined
 export const closeSwipedRow = () => opened?.close()
 
 /**
- * Row with swipe actions at its end. A long press or keyboard focus on an action opens it too. Only
- * one row is open at a time.
+ * Row that is swiped to show actions at its end. A long press opens it as well, and so does an
+ * action that gets the keyboard focus. Only one row is open at a time.
  */
 export function SwipeRow({
   name,
@@ -111,7 +114,8 @@ export function SwipeRow({
 
   const act = ({ onPress }: SwipeAction) => {
     row.current?.close()
-    // The next row may move up under the finger: a second tap would press it.
+    // The action may remove this row, and the next one then moves up under the finger: keep the
+    // second tap of a double tap from pressing it.
     shieldLastPress()
     onPress()
   }
@@ -155,9 +159,9 @@ export function SwipeRow({
 
   if (!enabled || !actions.length) return <View style={style}>{children}</View>
   return (
-    // Gesture Handler places left and right by this flag, which can differ from the app's
-    // direction: on Android it is false in Arabic too, as React Native checks the wrong locale
-    // there.
+    // Gesture Handler decides by `I18nManager.isRTL` where left and right are. This flag can differ
+    // from the app's direction: on Android it is false even in Arabic, as React Native checks the
+    // wrong locale there.
     <Directed to={I18nManager.isRTL ? 'rtl' : 'ltr'} style={style}>
       <ReanimatedSwipeable
         ref={row}

@@ -35,8 +35,9 @@ function Asked<Result>({ draw, onClosed, ...box }: AskedProps<Result>) {
 }
 
 /**
- * Opens a sheet from any code, without a component on the screen. Resolves with the value that the
- * content passes to `finish`, or undefined if the user closes the sheet.
+ * Opens a sheet from any code: no screen has to render it. `draw` renders its content. Resolves
+ * with the value that the content passes to `finish`, or with `undefined` if the user closes the
+ * sheet.
  */
 export const askOnSheet = <Result,>(
   draw: (finish: Finish<Result>) => ReactNode,
@@ -52,8 +53,9 @@ export const askOnSheet = <Result,>(
           resolve(result)
         }}
       />,
-      // Keeps `closeAll` from removing this overlay at once, as the promise would then never
-      // resolve. The sheet inside is closed by its own overlay, and removes this one afterwards.
+      // The empty `close` keeps `closeAll` from removing this overlay at once, as the promise would
+      // then never resolve. The sheet inside has an overlay of its own, which `closeAll` closes;
+      // `onClosed` then removes this one.
       { close() {} },
     )
   })

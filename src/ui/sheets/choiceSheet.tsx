@@ -26,7 +26,7 @@ interface Question<Code> {
   /** Text above the choices. */
   hint?: string
   choices: Choice<Code>[]
-  /** Current value. */
+  /** Code of the choice that is selected when the sheet opens. */
   current?: Code
   /** A press on a choice confirms it at once; there is no confirm button. */
   isAtOnce?: boolean
@@ -39,7 +39,10 @@ export interface ChoiceSheetControl {
   open<Code extends string | number>(question: Question<Code>): void
 }
 
-/** Sheet to select one of a few named choices. A single sheet serves all settings of a page. */
+/**
+ * Sheet to select one of a few named choices. A page needs only one such sheet for all its
+ * settings, as `open` sets the title and the choices.
+ */
 export function ChoiceSheet({ ref }: { ref: Ref<ChoiceSheetControl> }) {
   const sheet = useRef<ModalControl>(null)
   const [question, setQuestion] = useState<Question<string | number>>()

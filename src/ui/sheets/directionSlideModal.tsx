@@ -10,7 +10,7 @@ import { Backdrop, useModal, type ModalCallbacks, type ModalControl } from './mo
 
 type Direction = 'down' | 'up' | 'left' | 'right'
 
-/** Start position of the slide-in, as a multiple of the content's size. */
+/** Offset from which the content slides in, as a multiple of its own size. */
 const origins: Record<Direction, [x: number, y: number]> = {
   down: [0, -1],
   up: [0, 1],
@@ -20,7 +20,10 @@ const origins: Record<Direction, [x: number, y: number]> = {
 
 const isVertical = (word: Direction) => word === 'down' || word === 'up'
 
-/** Only the vertical direction of a pair such as ['left', 'down'] counts. */
+/**
+ * Offset from which the content slides in. Of a pair such as ['left', 'down'], only the vertical
+ * direction counts.
+ */
 function originOf(direction: Direction | [Direction, Direction]) {
   const [first, second] = [direction].flat() as [Direction, Direction?]
   const isPair = second !== undefined && isVertical(first) !== isVertical(second)
@@ -78,7 +81,8 @@ export function DirectionSlideModal({
       onEscape={cancelable ? () => close() : undefined}
       close={() => close()}
     >
-      {/* In RTL, React Native swaps `left` and `right`; here `left` has to stay left. */}
+      {/* In RTL, React Native swaps `left` and `right`. Here `left` has to stay the left edge,
+          from which `offsetX` is measured. */}
       <Directed to="ltr" style={styles.area}>
         <Directed
           style={[

@@ -18,7 +18,10 @@ import { DirectionSlideModal } from './directionSlideModal'
 import { type ModalControl } from './modal'
 
 export interface DropMenuControl {
-  /** Opens the menu below a button, whose position in the window is given. */
+  /**
+   * Opens the menu below a button. `pageY` and `height` are those of the button, as measured by
+   * `getlayout`.
+   */
   open(button: { pageY: number; height: number }): void
   close(): void
 }
@@ -69,7 +72,7 @@ interface MenuEntryProps {
   picture?: ImageSourcePropType
   isCurrent?: boolean
   disabled?: boolean
-  /** Keeps the menu open after a press, until its owner closes it. */
+  /** Keeps the menu open after a press. The menu then has to be closed with its `ref`. */
   keepsOpen?: boolean
   onPress(): void
   /** Shown after the text. */

@@ -50,8 +50,8 @@ export function useModal(
 
   const open = useCallback(() => {
     if (now.current === 'open') return
-    // Opened again during the closing animation: finish closing first, as callers may wait for its
-    // callbacks.
+    // If the modal is opened again during its closing animation, finish closing first: callers may
+    // be waiting for `onClosed` or for the callback of `close`.
     hide()
     now.current = 'open'
     setPhase('open')
@@ -88,7 +88,7 @@ interface VeilProps {
   onPress?(): void
 }
 
-/** Dims what lies below; less so above another modal, which has dimmed the screen already. */
+/** Dims the screen below a modal; less if another modal has dimmed the screen already. */
 function Veil({ progress, color, onPress }: VeilProps) {
   const [strength] = useState(() => (countModals() > 1 ? 0.4 : 1))
   const fade = useAnimatedStyle(() => ({ opacity: progress.value * strength }))

@@ -30,7 +30,10 @@ import { useScrollShadow } from '../useScrollShadow'
 import { Backdrop, useModal, type ModalCallbacks, type ModalControl } from './modal'
 import { SheetHeader } from './sheetHeader'
 
-/** Distance, or speed, at which a sheet that is pulled down closes on release. */
+/**
+ * A sheet that is pulled down closes on release if it was pulled by more than `FAR_ENOUGH` (points)
+ * or faster than `FAST_ENOUGH` (points per second).
+ */
 const FAR_ENOUGH = 90
 const FAST_ENOUGH = 900
 
@@ -156,7 +159,8 @@ export function TitledModalBox({
 
 const styles = StyleSheet.create({
   area: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', pointerEvents: 'box-none' },
-  // Shrinks when the keyboard opens, so that a field and the header stay in view.
+  // Shrinks when the keyboard opens, so that the sheet's header and a text field in it stay in
+  // view.
   sheet: {
     width: '100%',
     maxHeight: '92%',

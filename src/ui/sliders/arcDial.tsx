@@ -29,9 +29,15 @@ export interface DialProps {
   text?(value: number): string
   color?: string
   enable?: boolean
-  /** Calls `onChange` during the drag too, for forms that show the value elsewhere as well. */
+  /**
+   * Calls `onChange` during a drag as well, not only at its end: for forms that also show the value
+   * elsewhere.
+   */
   isLive?: boolean
-  /** Called once, when the finger lifts or after a series of key presses. */
+  /**
+   * Called when the finger lifts, or after a series of key presses; with `isLive` during the drag
+   * as well.
+   */
   onChange(value: number): void
   /** Content in the middle of the dial; during a drag it gets the value under the finger. */
   children(value: number): ReactNode
@@ -65,7 +71,8 @@ function FilledArc({ animatedValue, ring, radius, middle, strokeWidth, color }: 
       d={arcPath(0, 1, radius, middle)}
       stroke={color}
       strokeWidth={strokeWidth}
-      // The gap is longer than the ring, as otherwise a hairline would show at its end.
+      // The gap after the dash is longer than the ring: otherwise the next dash would show as a
+      // hairline at the ring's end.
       strokeDasharray={[length, length + strokeWidth]}
       animatedProps={filled}
       fill="none"
@@ -195,7 +202,7 @@ interface Scaled {
   scale?: number
 }
 
-/** Dimmer for lights: a touch anywhere on the ring sets that percentage at once. */
+/** Dimmer for lights: a touch on any point of the ring selects the percentage at that point. */
 export const DimmingArcSlider = ({ scale = 1, ...props }: DialProps & Scaled) => (
   <ArcDial
     {...props}
@@ -208,7 +215,7 @@ export const DimmingArcSlider = ({ scale = 1, ...props }: DialProps & Scaled) =>
 )
 
 interface ArcSliderProps extends DialProps, Scaled {
-  /** Nothing can be set at present: the ring is empty and ignores touches. */
+  /** Disables the dial while nothing can be set: the ring is empty and ignores touches. */
   closedInStepMode?: boolean
 }
 

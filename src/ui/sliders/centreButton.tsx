@@ -20,7 +20,10 @@ const SIZE = 200
 const RADIUS = SIZE / 2 - 1
 const HALF = Math.PI * RADIUS
 
-/** The highlight that runs round the button on a press: top half, then bottom half. */
+/**
+ * Halves of the highlight that runs round the button's edge on a press: first the top half, then
+ * the bottom half.
+ */
 const halves = [
   { id: 'over', d: `M1 ${SIZE / 2} a${RADIUS} ${RADIUS} 0 0 1 ${2 * RADIUS} 0`, opacity: 0.1 },
   {

@@ -21,7 +21,7 @@ interface RangeSliderProps {
   onChange(ends: Bounds): void
 }
 
-/** Moves one end of the range, at most up to the other. */
+/** Range with one of its ends (0: lower, 1: higher) moved to `value`, but not beyond the other end. */
 const moved = ([low, high]: Bounds, end: 0 | 1, value: number): Bounds =>
   end === 0 ? [Math.min(value, high), high] : [low, Math.max(value, low)]
 

@@ -1,14 +1,17 @@
 import { clamp } from './bounds'
 
 /*
- * Geometry of a dial's open ring: its gap is at the bottom, and it fills clockwise from the lower
- * left. These functions are worklets, as the gestures also call them on the UI thread.
+ * Geometry of a dial's ring. The ring has a gap at the bottom, and fills clockwise from the lower
+ * left. Some functions are worklets, as gestures call them on the UI thread.
  */
 
 export interface Ring {
   min: number
   max: number
-  /** One segment for each value, the lowest included; otherwise the ring fills continuously. */
+  /**
+   * Divides the ring into segments, one for each value including the lowest. Otherwise the ring
+   * fills continuously.
+   */
   isStepMode: boolean
 }
 
@@ -29,10 +32,10 @@ export function filledAt(value: number, ring: Ring) {
   return clamp(value - ring.min + (ring.isStepMode ? 1 : 0), 0, segments) / segments
 }
 
-/** Value at a touch. Its position is relative to the ring's centre: x to the right, y down. */
+/** Value at a touched point, whose position is relative to the ring's centre: x to the right, y down. */
 export function valueAt(x: number, y: number, ring: Ring) {
   'worklet'
-  // Angle from the bottom, counted towards the right.
+  // Angle from the bottom of the ring to the touched point, counted counterclockwise.
   const angle = (Math.atan2(x, y) + 2 * Math.PI) % (2 * Math.PI)
   const filled = clamp((2 * Math.PI - HALF_GAP - angle) / RING_ANGLE, 0, 1)
   const position = filled * segmentsOf(ring)
@@ -41,9 +44,9 @@ export function valueAt(x: number, y: number, ring: Ring) {
 }
 
 /**
- * Next value in a drag. The value can't jump across the gap from one end of the ring to the other.
- * In a ring with segments it moves by one segment at a time; while the finger is further away, it
- * stays.
+ * Next value in a drag; `touched` is the value under the finger. The value can't jump across the
+ * gap from one end of the ring to the other. In a ring with segments it only moves to a
+ * neighbouring segment: while the finger is further away, the value stays.
  */
 export function limitDrag(value: number, touched: number, ring: Ring) {
   'worklet'

@@ -23,6 +23,6 @@ export const RoundHitArea = ({ size }: { size: number }) =>
   ))
 
 const styles = StyleSheet.create({
-  // Not fully transparent: on Android, gestures ignore such a view.
+  // Not fully transparent: on Android, gestures ignore a fully transparent view.
   bar: { position: 'absolute', backgroundColor: '#FFFFFF01' },
 })

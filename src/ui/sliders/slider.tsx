@@ -33,13 +33,22 @@ interface SliderProps {
   /** Formats the value, beside the thumb and for screen readers; default: the plain number. */
   formatValue?(value: number): string
   isEnabled?: boolean
-  /** Runs from right to left; default: in RTL. False for music, which never does. */
+  /**
+   * Lets the slider run from right to left. Default: true in RTL. Pass false for music, whose
+   * sliders run from left to right in every language.
+   */
   isMirrored?: boolean
   /** Called with each value during a drag or key presses, and with undefined at the end. */
   onHold?(value: number | undefined): void
-  /** Calls `onChange` during the drag too, for forms that show the value elsewhere as well. */
+  /**
+   * Calls `onChange` during a drag as well, not only at its end: for forms that also show the value
+   * elsewhere.
+   */
   isLive?: boolean
-  /** Called once, when the finger lifts or after a series of key presses. */
+  /**
+   * Called when the finger lifts, or after a series of key presses; with `isLive` during the drag
+   * as well.
+   */
   onChange(value: number): void
 }
 

@@ -6,8 +6,9 @@ import { useTimer } from '../useTimer'
 const DEBOUNCE_DELAY = 400
 
 /**
- * Debounced callback: of several calls in a row only the last one runs. Losing focus or pressing a
- * confirm button runs it at once, so that "Save" saves what is shown. Never runs after unmount.
+ * Debounced callback: of several calls in a row only the last one runs. It runs at once when the
+ * control loses the keyboard focus or a confirm button is pressed, so that "Save" saves the value
+ * that is shown. It never runs after unmount.
  */
 export function useDebouncedCallback<Value>(run: (value: Value) => void) {
   const timer = useTimer()

@@ -32,9 +32,12 @@ const LIFT = 9
 const MOVE = { duration: Duration.change }
 
 export interface Drag extends Point {
-  /** The dragged entry; empty if there is none. */
+  /** Id of the dragged entry; empty if none is dragged. */
   id: string
-  /** Scroll offset of the page when the drag began; x and y are the entry's position then. */
+  /**
+   * Scroll offset of the page when the drag began. `x` and `y` are the entry's position at that
+   * time.
+   */
   scrolled: number
 }
 
@@ -48,7 +51,10 @@ export type EntryPressProps = Pick<
 interface EntryProps {
   id: string
   isHeader: boolean
-  /** The next header, which pushes this sticky one out of view. */
+  /**
+   * For a sticky header: id of the next header, which pushes it out of view when the list is
+   * scrolled.
+   */
   nextHeader?: string
   width: number
   height: number
@@ -61,21 +67,27 @@ interface EntryProps {
   /** Current position of the dragged entry. */
   dragPosition: SharedValue<Point>
   order: SharedValue<string[]>
-  /** Position of each entry by its id, during a drag too. */
+  /** Entry id → position of the entry, updated during a drag as well. */
   currentPositions: SharedValue<Record<string, Point>>
   page: DragPage
   /** Offset of the list from the top of the page's content. */
   top: SharedValue<number>
   onPickUp?(): void
   onDrop(order: string[]): void
-  /** Moves the entry by keyboard or accessibility action. */
+  /**
+   * Called when the user moves the entry by keyboard or accessibility action; `by` is the
+   * difference between its new and its old index.
+   */
   onShift(id: string, by: number): void
   renderItem(id: string, pressProps: EntryPressProps): ReactNode
 }
 
 const CreateDragContext = createContext<(() => PanGesture) | undefined>(undefined)
 
-/** Entry of a `SortableList`: it lies at its index in the order, or under the finger that drags it. */
+/**
+ * Entry of a `SortableList`. It is shown at its place in the list or, while it is dragged, under
+ * the finger.
+ */
 export const Entry = memo(function Entry({
   id,
   isHeader,
@@ -92,7 +104,7 @@ export const Entry = memo(function Entry({
     shared
 
   const { isSideways, turnedIn } = page
-  // CSS `touch-action` counts in the window's directions, also in a rotated view.
+  // CSS `touch-action` refers to the directions of the window, even in a rotated view.
   const scrolls = !isSideways === (turnedIn === undefined) ? 'pan-y' : 'pan-x'
   const movement = { isSideways, turnedIn: turnedIn && 0 }
 
@@ -182,7 +194,7 @@ export const Entry = memo(function Entry({
     if (!event.altKey || !step || isHeader) return
     event.preventDefault()
     onShift(id, step)
-    // The entry moves in the DOM, which takes the focus from it: give it back.
+    // The entry loses the keyboard focus when it is moved in the DOM: focus it again.
     requestAnimationFrame(() => (event.target as HTMLElement).focus())
   }
 

@@ -19,15 +19,16 @@ test('a dragged row can pass a low header, but stays below the first one', () =>
   const indexAt = (y: number) => nearestIndex({ x: 0, y }, 'b', order, grid, 1)
   // Without the dragged entry the others are at y = 0, 40, 118 and 158; the list ends at 236.
   expect([-200, 75, 130, 150, 210].map(indexAt)).toEqual([1, 1, 2, 3, 4])
-  // No flicker: at the same point the entry stays where it was just moved to.
+  // No flicker: while the finger stays at the same point, the entry keeps the index to which it has
+  // just moved.
   expect(nearestIndex({ x: 0, y: 150 }, 'b', moved(order, 'b', 3), grid, 1)).toBe(3)
 })
 
 test.each([
   ['vertically', {}, { x: 30, y: 100 }],
   ['horizontally', { isSideways: true }, { x: 100, y: 30 }],
-  // Rotated view: down in the window is right in the view, and the window's right is the view's
-  // top.
+  // The view is rotated: down in the window is right in the view, and right in the window is up in
+  // the view.
   ['horizontally in a rotated view', { isSideways: true, turnedIn: 390 }, { x: 360, y: 100 }],
   ['vertically in a rotated view', { turnedIn: 390 }, { x: 100, y: 360 }],
 ])('converts a touch to the coordinates of a list that runs %s', (_, run, expected) => {

@@ -11,18 +11,21 @@ export interface Point {
 }
 
 /**
- * Direction of a list. A horizontal one is computed like a vertical one: y is along the list, x
- * across it.
+ * Direction of a list. In both directions `y` is the coordinate along the list and `x` the one
+ * across it, so that a horizontal list is computed like a vertical one.
  */
 export interface Run {
   isSideways?: boolean
-  /** Width of the upright window if the list is shown rotated in it (landscape); otherwise undefined. */
+  /**
+   * Only for a list that is shown rotated in an upright window (landscape): the width of that
+   * window.
+   */
   turnedIn?: number
 }
 
 /**
- * Converts a point in the window to the list's coordinates. For the distance that a finger has
- * moved over a rotated list, pass 0 as `turnedIn`.
+ * Converts a point in the window to the list's coordinates. To convert the distance that a finger
+ * has moved over a rotated list, pass 0 as `turnedIn`, so that no offset is added.
  */
 export function alongList(point: Point, { isSideways, turnedIn }: Run): Point {
   'worklet'
@@ -33,14 +36,20 @@ export function alongList(point: Point, { isSideways, turnedIn }: Run): Point {
 export interface Grid {
   columns: number
   width: number
-  /** Height of each entry by its id, equal within a line; for a horizontal list the widths. */
+  /**
+   * Entry id → height of the entry, or its width in a horizontal list. Entries on the same line are
+   * equally high.
+   */
   heights: Record<string, number>
   gap: number
   /** Direction of the next column: -1 in RTL. */
   toSide: 1 | -1
 }
 
-/** Positions of all entries, relative to the first one, followed by that of the list's end. */
+/**
+ * Positions of all entries, relative to the first entry. The last element is the position after all
+ * of them, at the end of the list.
+ */
 export function positionsOf(
   order: string[],
   { columns, width, heights, gap, toSide }: Grid,
@@ -55,8 +64,8 @@ export function positionsOf(
 }
 
 /**
- * Index at which to insert a dragged entry: the nearest position in the list without it, but at
- * least `first`.
+ * Index to which a dragged entry moves: that of the nearest position in the list without this
+ * entry, but at least `first`.
  */
 export function nearestIndex({ x, y }: Point, id: string, order: string[], grid: Grid, first = 0) {
   'worklet'

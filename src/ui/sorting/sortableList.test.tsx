@@ -6,7 +6,7 @@ import { Text } from '../text'
 import { SortableList } from './sortableList'
 import { SortableScrollView } from './sortableScrollView'
 
-// Reanimated's mock has no frame callbacks.
+// The mock of Reanimated lacks the frame callbacks that `useDragScroll` needs.
 jest.mock('./useDragScroll', () => ({
   useDragScroll: () => ({
     page: { offset: { value: 0 }, finger: { value: -1 }, ends: { value: { top: 0, bottom: 0 } } },

@@ -24,16 +24,16 @@ interface SortableListProps {
   height: number | ((id: string) => number)
   columns?: number
   /**
-   * Width of the whole list; default: the screen's. In a horizontal `SortableScrollView`: width of
-   * one entry.
+   * Width of the whole list; default: the width of the screen. In a horizontal
+   * `SortableScrollView`, the width of one entry.
    */
   width?: number | ((id: string) => number)
   gap?: number
   /** Puts the first column at the left, also in RTL. */
   isFromLeft?: boolean
   /**
-   * Whether an entry is a header, which can't be dragged and sticks to the top while its entries
-   * are in view. Nothing can be moved before a header that comes first.
+   * Whether an entry is a header. Headers can't be dragged, and stick to the top while their
+   * entries are in view. If the first entry is a header, nothing can be moved above it.
    */
   isHeader?(id: string): boolean
   /**
@@ -52,8 +52,9 @@ const sizeOf = (size: number | ((id: string) => number) = 0, id: string) =>
   typeof size === 'number' ? size : size(id)
 
 /**
- * List or grid that the user sorts by drag and drop: after a long press, or by the `SortHandle`.
- * Keyboards use Alt and an arrow key, screen readers accessibility actions.
+ * List or grid whose entries the user sorts by drag and drop: after a long press, or at once with a
+ * `SortHandle`. On a keyboard, Alt and an arrow key move an entry; screen readers offer
+ * accessibility actions for it.
  */
 export function SortableList({
   ids,
@@ -101,7 +102,8 @@ export function SortableList({
     return { x: drag.value.x + dragOffset.value.x, y: Math.max(0, Math.min(y, end)) }
   })
 
-  // Counts drops, to reset the order to `ids` after each: the owner may have rejected the new one.
+  // Number of drops so far. Each drop resets the order to `ids`, as the parent component may have
+  // rejected the new order.
   const [drops, setDrops] = useState(0)
   useEffect(() => {
     order.set(names ? names.split('\n') : [])

@@ -24,7 +24,10 @@ interface SortableScrollViewProps {
   children: ReactNode
 }
 
-/** Scroll view for `SortableList`s: it auto-scrolls while an entry is dragged near its edge. */
+/**
+ * Scroll view for `SortableList`s: it auto-scrolls while an entry is dragged near an edge of the
+ * view.
+ */
 export function SortableScrollView(props: SortableScrollViewProps) {
   const { isSideways, followsEnd, contentContainerStyle, children } = props
   const { page, scroller } = useDragScroll(isSideways)

@@ -16,7 +16,10 @@ import { rectInFrame } from '../turned'
 
 import { type Run } from './places'
 
-/** Distance from the top or bottom of the page at which a drag starts to auto-scroll it. */
+/**
+ * Distance (points) from the top or bottom of the page within which a dragged entry makes the page
+ * auto-scroll.
+ */
 const EDGE = 90
 /** Maximum auto-scroll speed, in points per frame. */
 const SPEED = 9
@@ -25,8 +28,8 @@ const SPEED = 9
 export interface DragPage extends Run {
   offset: SharedValue<number>
   /**
-   * Position of the finger in the page's scroll direction, from the window's edge; negative while
-   * nothing is dragged.
+   * Distance of the finger from the top of the window, or from its left edge if the page scrolls
+   * horizontally; negative while nothing is dragged.
    */
   finger: SharedValue<number>
   /**
@@ -37,8 +40,8 @@ export interface DragPage extends Run {
 }
 
 /**
- * Scroll view that is locked during a drag, and auto-scrolls when the finger nears its top or
- * bottom.
+ * Props for a scroll view whose entries can be dragged. During a drag the finger doesn't scroll it,
+ * but it auto-scrolls when the finger nears its top or bottom.
  */
 export function useDragScroll(isSideways?: boolean) {
   const { turnedIn } = useFrame()
@@ -59,7 +62,8 @@ export function useDragScroll(isSideways?: boolean) {
 
   const animatedProps = useAnimatedProps(() => ({ scrollEnabled: finger.value < 0 }))
 
-  // Browsers ignore `scrollEnabled` during a touch: there the first move has to be cancelled.
+  // Browsers ignore a change of `scrollEnabled` during a touch. So there, cancel the touch moves to
+  // keep the page from scrolling.
   useEffect(() => {
     if (Platform.OS !== 'web') return
     const stop = (event: TouchEvent) => {
@@ -69,7 +73,7 @@ export function useDragScroll(isSideways?: boolean) {
     return () => document.removeEventListener('touchmove', stop)
   }, [finger])
 
-  /** Scrolls the horizontal page with a mouse wheel, which only turns vertically. */
+  /** Lets a mouse wheel scroll the horizontal page, as most wheels report only vertical movement. */
   const onWheel = ({ deltaX, deltaY }: WheelEvent) => {
     const element = ref.current?.getScrollableNode() as unknown as HTMLElement
     if (!deltaX) element.scrollLeft += deltaY

@@ -7,18 +7,19 @@ import { rectInFrame } from '../turned'
 
 import { type DragPage } from './useDragScroll'
 
-// Rendered part of the list, in half screens.
+// Rendered part of the list, in half screens: the visible part, and what is rendered above and
+// below it.
 const VISIBLE = 2
 const OVERSCAN_ABOVE = 2
 const OVERSCAN_BELOW = 3
 
-/** Windowing for a long list: renders only the visible part, and a screen more above and below. */
+/** Windowing for a long list: renders only the visible part, and one more screen above and below it. */
 export function useVisibleWindow({ offset, ends, isSideways, turnedIn }: DragPage) {
   const { width, height } = useFrame()
   const list = useRef<View>(null)
   /**
-   * Length of the list above the window, in half screens. The start value, used until it is
-   * measured, renders one screen only.
+   * Length of the part of the list that lies above the window, in half screens. The initial value,
+   * used until the list is measured, makes it render only one screen.
    */
   const [above, setAbove] = useState(-OVERSCAN_BELOW)
   const step = (isSideways ? width : height) / 2

@@ -10,7 +10,7 @@ import { Text } from '../text'
 import { Spinner } from './spinner'
 
 export type TileState =
-  /** None of the room's favourite devices is of this kind. */
+  /** The tile has no devices yet: none of the room's favourite devices is of its kind. */
   | 'needSet'
   | 'offline'
   /** The devices are still starting, or don't support what the tile does. */
@@ -33,25 +33,28 @@ export interface TileContent {
   text: string
   /** Shown right after the name: how many devices are on, or how far a curtain is open. */
   count?: string
-  /** Hides the mark for "open", for a device that never reports its position. */
+  /** Hides the mark of the state, as a device that never reports its position may not be open at all. */
   isUnmarked?: boolean
   /** Shows the text in red. */
   isUrgent?: boolean
   /** The text is a name of any length: it is cut off after one line. */
   isName?: boolean
-  /** Opacity of the white background; default: by `state`. */
+  /** Opacity of the white background; by default it depends on `state`. */
   backgroundOpacity?: number
 }
 
 /**
- * Minimum height in relation to the width. Texts are never cut off: a tile with more lines makes
- * its whole row higher.
+ * Minimum height of a tile in relation to its width. A long text isn't cut off, unless it is a
+ * name: a tile with more lines makes its whole row higher.
  */
 const HEIGHT = 67 / 97
 /** Tiles below this width, on the smallest phones, have a smaller font. */
 const NARROW = 100
 
-/** Opacity of the white background for each state: the more is going on, the whiter the tile. */
+/**
+ * Opacity of the white background for each state: the tiles of active devices, and those with an
+ * alarm, are the whitest.
+ */
 const backgroundOpacities: Record<TileState, number> = {
   needSet: 0.7,
   offline: 0.5,
@@ -85,7 +88,7 @@ export interface TileViewProps {
   width: number
 }
 
-/** View of a tile, with or without devices behind it. */
+/** Appearance of a tile: on the home screen, and in the preview of a new tile. */
 export function TileView({ face, name, picture, width }: TileViewProps) {
   const {
     state,
@@ -113,7 +116,8 @@ export function TileView({ face, name, picture, width }: TileViewProps) {
       <View style={styles.texts}>
         <Text style={[styles.name, width < NARROW && styles.small]}>
           {name}
-          {/* The zero-width space lets the count wrap to the next line if the name fills its own. */}
+          {/* The zero-width space allows a line break before the count, for a name that fills its
+              line. */}
           {!!count && <Text style={styles.count}>{`\u200B${count}`}</Text>}
         </Text>
         <Text

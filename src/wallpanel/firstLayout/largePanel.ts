@@ -5,7 +5,7 @@ import { type Column } from '../largePanel/columns'
 import { categoryServices, roomContent } from '../largePanel/roomContent'
 import { parseContent, writeContent } from '../largePanel/panelContent'
 
-/** Initial content of a large panel, taken from its room. */
+/** Initial content of a large panel: its own switch, and the devices of its room. */
 export function largePanelComponents(
   devId: string,
   zoneId: string | undefined,

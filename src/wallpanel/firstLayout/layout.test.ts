@@ -3,7 +3,10 @@ import { type SceneInfo, type SevMap, type TileSet } from '@/app/store'
 import { largePanelComponents } from './largePanel'
 import { smallPanelPages } from './smallPanel'
 
-/** Services in the kitchen, named by type and number: the first of type "3" is "3.1", the next "3.2". */
+/**
+ * Devices in the kitchen, one for each given service type. Their ids consist of type and number:
+ * the first device of type "3" is "3.1", the second "3.2".
+ */
 function kitchen(...kinds: string[]): SevMap {
   const records = kinds.map((svcId, index) => {
     const number = kinds.slice(0, index + 1).filter((kind) => kind === svcId).length

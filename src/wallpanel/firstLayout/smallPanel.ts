@@ -27,7 +27,7 @@ const threes = (cells: ScreenCell[]) => filled(cells, '1_1', '1_2', '1_3')
 
 /**
  * Combines climate devices, curtains and switches on a page with a mixed layout, if there are
- * enough of them. The rest gets pages by kind.
+ * enough of them. The remaining ones get separate pages for each kind.
  */
 function arranged(airs: ScreenCell[], blinds: ScreenCell[], others: ScreenCell[]): Part[] {
   const [air, ...moreAirs] = airs

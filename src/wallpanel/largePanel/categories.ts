@@ -50,8 +50,8 @@ export const deviceCategories = categoryNames.filter(
 )
 
 /**
- * Title of a category. A category that only newer firmware has is shown by the panel's own name for
- * it.
+ * Title of a category. Categories that only newer firmware has are shown with the panel's own name
+ * for them.
  */
 export const categoryTitle = (name: string) =>
   name in categories ? lan_str(categories[name as CategoryName].name) : name

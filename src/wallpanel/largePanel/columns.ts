@@ -1,8 +1,8 @@
 import { type PanelItem, type SwitchEntry } from '../records'
 
 /*
- * Switches of a large panel, arranged in columns, three on a page. A light fills a whole column;
- * other items share one in pairs.
+ * Switches of a large panel. They are arranged in columns, three on each page. A light or a group
+ * of mood lights fills a whole column; all other items fill half a column.
  */
 
 export type Column = SwitchEntry[]

@@ -9,8 +9,8 @@ import { curtainsOf, withCurtain, withCurtains } from './curtains'
 import { type PanelContent } from './panelContent'
 
 /**
- * Free slot in a category: `index` is that of the column or curtain page, `slot` the position in it
- * (0 or 1).
+ * Free slot in a category. `index` is the index of the column or curtain page, `slot` the position
+ * in that column or page (0 or 1).
  */
 export interface FreeSlot {
   index: number

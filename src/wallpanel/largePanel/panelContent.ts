@@ -16,8 +16,8 @@ import { columnsOf, type Column } from './columns'
 /** Content of a large panel, in the form that the editor works with. */
 export interface PanelContent extends Record<DeviceCategory, DevicePage[]> {
   /**
-   * Categories in the panel's order. Newer firmware may have some that this version of the app
-   * doesn't know.
+   * Categories in the panel's order. This can include categories of newer firmware that this
+   * version of the app doesn't know.
    */
   order: string[]
   switch: Column[]

@@ -6,7 +6,7 @@ import { askWhatToAdd } from '../pickers/askWhatToAdd'
 import { categories, switches, type EditableCategory } from './categories'
 
 interface Wanted {
-  /** Fills a single free slot, instead of adding items at the end. */
+  /** Whether the user is filling one free slot. Otherwise, the selected items are added at the end. */
   isHalf: boolean
   taken: string[]
 }

@@ -74,8 +74,8 @@ export function roomContent(
 }
 
 /**
- * Thermostats are suggested along with the air conditioners. Curtains with a built-in motor aren't
- * suggested; the user can add them.
+ * Services suggested for each category. Thermostats are suggested along with the air conditioners.
+ * Curtains with a built-in motor aren't suggested, but the user can add them.
  */
 const kinds = {
   ...categoryServices,
@@ -83,7 +83,10 @@ const kinds = {
   ac: ['3', '75', '76'],
 } satisfies Kinds
 
-/** Complete panel content suggested for a room. */
+/**
+ * Panel content that the editor suggests for a room. `background` becomes the picture of all its
+ * curtain pages.
+ */
 export function contentForPanel(zoneId: string, home: Home, background: string) {
   const content = roomContent(zoneId, home, kinds)
   return { ...content, curtain: content.curtain.map((page) => ({ ...page, bg: background })) }

@@ -19,7 +19,7 @@ import { PanelItemLabel } from '../shownLabel'
 
 interface FilledSlotProps {
   shown: PanelItem
-  /** The panel's own room, whose name is left out. */
+  /** Id of the panel's own room. Items in this room are shown without the room's name. */
   zoneId?: string
   onRemove?(): void
   /** Shown before the name. */

@@ -41,7 +41,8 @@ export function ChoiceStrip({ itemWidth, children }: ChoiceStripProps) {
 
   const hasOpened = useRef(false)
   const open = useEffectEvent(() => {
-    // Waits until the margins are laid out too: before that, the strip can't scroll far enough.
+    // Scrolls to the second item once the margins are laid out: before that, the strip can't scroll
+    // far enough.
     if (hasOpened.current || !itemWidth || longest < step * (children.length - 1) - 1) return
     hasOpened.current = true
     scrollTo(step, false)

@@ -16,7 +16,10 @@ import {
 import { ChoiceStrip } from './choiceStrip'
 import { addOptionOf, sizeOf, type AddOptionName } from './kinds'
 
-/** Sheet that asks what to add to the panel. Each option is drawn in the proportions of its unit. */
+/**
+ * Sheet that asks what to add to the panel. Each option has the same proportions as the unit that
+ * it adds.
+ */
 export const askForAddOption = (names: AddOptionName[]) =>
   askOnSheet<AddOptionName>(
     (choose) => (

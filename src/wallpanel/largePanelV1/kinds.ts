@@ -101,10 +101,13 @@ const kinds: Partial<Record<string, UnitKind>> = {
   curtain4: { ...curtains, takes: ['right'] },
 }
 
-/** `undefined` for a unit that this version of the app doesn't know; it is written back unchanged. */
+/**
+ * Returns `undefined` for a unit that this version of the app doesn't know. Such units are written
+ * back unchanged.
+ */
 export const kindOf = ({ type }: { type?: string }) => kinds[type ?? '']
 
-/** Width of the column that adds units, and of units that this app doesn't know. */
+/** Width of the column with the "Add" button, and of units that this version of the app doesn't know. */
 const NARROW = 95
 export const widthOf = (unit: { type?: string }) => kindOf(unit)?.width ?? NARROW
 

@@ -31,8 +31,8 @@ interface UnitColumnProps {
 }
 
 /**
- * Unit as it looks on the panel, with its slots one below the other, and a delete button at the
- * foot.
+ * Unit as it looks on the panel, with its slots one below the other and a delete button at the
+ * bottom.
  */
 export function UnitColumn({ unit, grip, onChange, onFill, onPicture, onRemove }: UnitColumnProps) {
   const { slots = 0, picture, isFixed } = kindOf(unit) ?? {}

@@ -7,11 +7,11 @@ import { type PanelItem } from '../records'
 import { climateTypes, kindOf, addOptionOf, type AddOptionName } from './kinds'
 
 /*
- * Data of large panels with first-generation firmware: one list of units. Unknown fields are
- * written back unchanged.
+ * Data of large panels with first-generation firmware: one list of units. A unit is a block on the
+ * panel, with slots for one or more items. Unknown fields are written back unchanged.
  */
 
-/** An empty object is a free slot. */
+/** Item in a slot of a unit. An empty object is a free slot. */
 export type Slot = (PanelItem & { kind?: 'set1' }) | Record<string, never>
 
 export interface Unit {
@@ -50,7 +50,10 @@ export const curtainsIn = (unit: Unit): string[] =>
     ? (unit.data ?? []).flatMap((slot) => ('devId' in slot ? [sevKey(slot.devId, slot.ep)] : []))
     : []
 
-/** The panel joins adjacent switches into one unit; the editor shows each pair as a unit of its own. */
+/**
+ * Splits units with more than two switches. The panel joins adjacent switches into one unit, but
+ * the editor shows every two of them as a separate unit.
+ */
 export const splitSwitches = (units: Unit[]): Unit[] =>
   units.flatMap((unit) => {
     const { type, data = [] } = unit
@@ -73,7 +76,7 @@ export function joinSwitches(units: Unit[]): Unit[] {
   return written.filter((unit) => unit !== adder)
 }
 
-/** New units go in front of the last column, which is the `adder` unless the user has moved it. */
+/** Inserts new units before the last column. This is the `adder`, unless the user has moved it. */
 export const withUnits = (units: Unit[], added: Unit[]) => [
   ...units.slice(0, -1),
   ...added,
@@ -103,8 +106,8 @@ export function unitsOf(option: AddOptionName, picked: Picked[], bg?: string): U
 }
 
 /**
- * Puts the picked item into a slot of the unit. A device also changes the unit's type to match; a
- * scene doesn't. A curtain unit without a picture gets `bg`.
+ * Puts the picked item into a slot of the unit. A device or tile also changes the type of the unit
+ * to match; a scene doesn't. A curtain unit without a picture gets `bg`.
  */
 export function withSlot(
   unit: Unit,

@@ -112,7 +112,10 @@ function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
   }
   const firstPicture = (type: string) => pictures[kindOf({ type })?.picture ?? 'wide'][0]
 
-  /** What the open picker was opened for; without `index` it adds new units. */
+  /**
+   * What the user is selecting in the picker: an item for a slot of the unit at `index`, or items
+   * for new units if there is no `index`.
+   */
   const request = useRef<{ option: AddOptionName; index?: number; slot: number }>(undefined)
   useResult(route, 'picked', (picked) => {
     const { option, index, slot } = request.current ?? { option: 'light', slot: 0 }

@@ -13,7 +13,10 @@ export interface AddDevicesParams extends PickerParams {
   /** "lms": small panel, "zuzezI": large panel. */
   type: 'lms' | 'zuzezI'
   services: SvcId[]
-  /** Services that are offered only if they belong to the panel itself, with the panel's device id. */
+  /**
+   * Services that are offered only from the panel itself, not from other devices, and the panel's
+   * device id.
+   */
   own?: { devId: string; services: SvcId[] }
   /** Keys of the items that the panel already shows. */
   taken?: string[]

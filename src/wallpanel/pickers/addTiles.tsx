@@ -25,9 +25,12 @@ import { tileGroups, type OfferedTile } from './tileOffer'
 export interface AddTilesParams extends PickerParams {
   /** Keys of the items that the panel already shows. */
   taken?: string[]
-  /** Only one slot of a column is free, which is too small for mood lights. */
+  /**
+   * Whether only one slot of a column is free. Mood lights aren't offered then, as they need a
+   * whole column.
+   */
   isHalf?: boolean
-  /** Which tiles of its sub-rooms a room offers along with its own; default: none. */
+  /** Tiles of sub-rooms that are offered together with those of the main room. By default, none are. */
   ofSubRooms?: 'all' | 'moodLights'
 }
 

@@ -13,7 +13,7 @@ export type Editor = 'ZuzezI_Setting' | 'ZuzezI_SettingNew' | 'VudavO_ControlEdi
 export interface PickerParams {
   editor: Editor
   isSingle?: boolean
-  /** Maximum number of devices, and the toast for selecting another one. */
+  /** Maximum number of items, and the toast that is shown when the user tries to select more. */
   most?: { count: number; text: string }
 }
 

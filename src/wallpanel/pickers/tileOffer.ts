@@ -19,7 +19,7 @@ const fits = (isHalf: boolean) => (tile: TileRecord) =>
 type Home = Pick<DevStore, 'roomlist' | 'floorlist' | 'tileInfo'>
 
 export interface OfferedTile {
-  /** Room of the tile: the one that offers it, or one of its sub-rooms. */
+  /** Id of the tile's own room. This may be a sub-room of the room under which the tile is offered. */
   zoneId: string
   tile: TileRecord
 }

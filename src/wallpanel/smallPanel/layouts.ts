@@ -15,7 +15,10 @@ interface Layout {
   needsAllCells?: true
   /** Text that says what the cells can hold. */
   supportText: TextKey
-  /** Services that a cell accepts: `any` from all devices, `own` only from the panel itself. */
+  /**
+   * Services that a cell accepts: those in `any` from all devices, those in `own` only from the
+   * panel itself.
+   */
   services(cell: number): { any: SvcId[]; own?: SvcId[] }
   /** Numbers of the cells that accept devices only, no scenes. */
   deviceCells?: number[]

@@ -53,9 +53,9 @@ const cellsOf = (pages: ScreenPage[], { devs }: ScreenPage) => ({
 })
 
 /**
- * Three-way merge of an edited page into the current ones; `before` are the pages from when the
- * editor was opened. A new page goes to the end, and one that somebody else has deleted is
- * restored. `isClash`: somebody else's edits would be lost.
+ * Three-way merge of an edited page into the panel's current pages (`present`). `before` are the
+ * pages at the time when the editor was opened. A new page is added at the end. If somebody else
+ * has deleted the edited page, it is restored. `isClash`: somebody else's edits would be lost.
  */
 export function mergeEditedPage(present: ScreenPage[], before: ScreenPage[], edited: ScreenPage) {
   const openedIndex = edited.page - 1

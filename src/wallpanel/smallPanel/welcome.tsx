@@ -16,7 +16,7 @@ import { usePanelPages } from './usePanelPages'
 export function WelcomeView({ route: { params }, navigation }: ScreenProps<'VudavO_Detail'>) {
   const { devId, epNum } = params
   useLayoutEffect(() => {
-    // Going back also skips the screen below, an empty list of pages.
+    // The back button closes two screens: this one and the empty list of pages below it.
     navigation.setOptions({ headerLeft: () => <BackButton onPress={() => navigation.pop(2)} /> })
   }, [navigation])
 

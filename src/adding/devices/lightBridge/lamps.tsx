@@ -37,7 +37,10 @@ function Lamp({ devId }: { devId: string }) {
   )
 }
 
-/** List of the lamps on a light bridge. They are added to it in its maker's own app. */
+/**
+ * List of the lamps on a light bridge. Users add lamps to the bridge in the app of the bridge's
+ * maker.
+ */
 export function BridgeLampsView({ route }: ScreenProps<'Device_Add_Device'>) {
   const { devId } = route.params
   // Lazy: the bridge is only queried once the user presses "Refresh".

@@ -11,7 +11,7 @@ import { useBackToAddDevice } from '../../useBackToAddDevice'
 import { type NewGateway } from '../gatewayStatus'
 
 export interface MiniParams extends NewGateway {
-  /** "MINI_WIFI" if the gateway is already in the house and only gets another Wi-Fi. */
+  /** "MINI_WIFI" if the gateway is already in the house and the user only changes its Wi-Fi. */
   routerName?: string
 }
 
@@ -42,8 +42,8 @@ const Next = ({ isReady, gateway }: { isReady: boolean; gateway: MiniParams }) =
 )
 
 /**
- * Instructions to check the light of a mini gateway: it flashes while the gateway waits for its
- * Wi-Fi.
+ * Instructions to check the light of a mini gateway: it flashes while the gateway is ready for the
+ * Wi-Fi setup.
  */
 export function MiniLightView({ route }: ScreenProps<'Device_Add_MiniGW_Tip'>) {
   const [isFlashing, setFlashing] = useState(false)
@@ -67,7 +67,7 @@ export function MiniLightView({ route }: ScreenProps<'Device_Add_MiniGW_Tip'>) {
   )
 }
 
-/** Instructions to reset a mini gateway, so that it waits for a Wi-Fi. */
+/** Instructions to reset a mini gateway, so that it is ready for the Wi-Fi setup. */
 export function MiniResetView({ route }: ScreenProps<'Device_Add_MiniGW_Tip1'>) {
   const [isReset, setReset] = useState(false)
   return (

@@ -15,8 +15,8 @@ import { useConnected } from './useConnected'
 const names = ['Mini', 'Pelvaron']
 
 /**
- * Page on which the user connects the phone to the gateway's hotspot, to set the Wi-Fi of the house
- * from there.
+ * Page on which the user connects the phone to the hotspot of the mini gateway. On the next page,
+ * the user enters the Wi-Fi of the house for the gateway.
  */
 export function MiniLinkWifiView({ route }: ScreenProps<'Device_Add_MiniLinkWifi'>) {
   const gateway = route.params

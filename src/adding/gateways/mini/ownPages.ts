@@ -5,8 +5,9 @@ const LIMIT = 10_000
 
 /**
  * Signs in to the web pages that a mini gateway serves in its hotspot, and returns the address of
- * its Wi-Fi settings. The login is only sent to the gateway, never to a page. If the gateway's
- * password was changed, returns the start page, where the user signs in.
+ * the gateway's Wi-Fi settings. The password is sent only to the gateway and isn't part of that
+ * address. If the user has changed the gateway's password, returns the address of the start page,
+ * where the user signs in.
  */
 export async function wifiPage(): Promise<string> {
   const { host, user, password } = config.miniGateway

@@ -22,7 +22,10 @@ async function isReached(deviceId: string) {
   return state === '1' || (state === '0' && String(gatewayStatus?.deviceState) === '1')
 }
 
-/** Polls the cloud until it can reach the gateway, which is then in the Wi-Fi of the house. */
+/**
+ * Whether the gateway has connected to the Wi-Fi of the house: polls the cloud until the cloud can
+ * reach the gateway.
+ */
 function useGatewayOnline(deviceId: string, isWanted: boolean) {
   const [isThere, setThere] = useState(false)
   useEffect(() => {

@@ -6,8 +6,8 @@ import { useNewGateway } from '../useNewGateway'
 import { type MiniParams } from './guides'
 
 /**
- * Returns a function for a mini gateway that has got its Wi-Fi: if the cloud can reach the gateway,
- * it opens the next step to add it.
+ * For a mini gateway whose Wi-Fi was just set up: `goOn` opens the next step to add the gateway, or
+ * shows a toast if the cloud can't reach the gateway.
  */
 export function useConnected({ routerName: _, ...gateway }: MiniParams) {
   const { add, isBusy } = useNewGateway('connected', 'DeviceAdd')

@@ -9,7 +9,7 @@ import { Button, Page } from '@/ui'
 
 import { DoneCheckbox } from '../../done'
 
-/** The maker's instructions on how to get an appliance ready for its Wi-Fi. */
+/** Page with the maker's instructions on how to get an appliance ready for the Wi-Fi setup. */
 export function DescriptionView({ route, navigation }: ScreenProps<'Device_Add_JD_ProductDesc'>) {
   const { descInfo = '', ...appliance } = route.params
   const [step, setStep] = useState(0)
@@ -33,7 +33,8 @@ export function DescriptionView({ route, navigation }: ScreenProps<'Device_Add_J
     >
       <View style={styles.page}>
         {isText ? !!descInfo && <HtmlView html={descInfo} /> : null}
-        {/* Remount for each step: on phones `UrlView` reads its `url` only once. */}
+        {/* The `key` remounts `UrlView` for each step, as on phones `UrlView` reads its `url`
+            only once. */}
         {address && <UrlView key={address} url={address} />}
       </View>
     </Page>

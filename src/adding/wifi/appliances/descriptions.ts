@@ -11,7 +11,7 @@ export type Manual = string | { h5_url: string }[]
 export const supportsWifiSetup = ({ config_type }: ApplianceProduct) =>
   config_type >= 1100 && config_type <= 1199
 
-/** Which manual to show, by `config_type`. */
+/** `config_type` of the product → manual to show. All other products have the manual "onkeyconfig". */
 const manualKinds: Partial<Record<number, 'softap' | 'none'>> = {
   1114: 'softap',
   1116: 'none',

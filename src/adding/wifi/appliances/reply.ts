@@ -20,10 +20,7 @@ export const callPlatform = <Result>(ask: (callback: Answered<Result>) => void) 
     }),
   )
 
-/**
- * Calls the appliance platform for something that the user has requested: shows a toast on an error
- * or timeout.
- */
+/** Calls the appliance platform for an action of the user, and shows a toast on an error or timeout. */
 export async function callPlatformWithToast<Result extends { status: number }>(
   ask: (callback: Answered<Result>) => void,
 ): Promise<Result | undefined> {

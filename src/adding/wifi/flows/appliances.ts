@@ -3,7 +3,7 @@ import { TovikSDKManager, type ApplianceProduct } from '@/platform/bridge'
 import { callWithRetry, type Flow, type Wifi } from '../flow'
 
 export interface NewAppliance {
-  /** Device type in the house; the appliance platform has its own types. */
+  /** Device type that the cloud and the gateway use. The appliance platform has different types. */
   zmType: string
   title: string
   devData: ApplianceProduct
@@ -14,7 +14,10 @@ interface Answer {
   info?: Record<string, unknown>
 }
 
-/** Status codes: one more step is needed, finished, bound to another user. */
+/**
+ * Status codes of the appliance platform: one more request is needed, the appliance is ready, or it
+ * is bound to another user.
+ */
 const [MORE, DONE, TAKEN] = [0, 1, 2]
 
 export const appliances: Flow<NewAppliance & Wifi> = {

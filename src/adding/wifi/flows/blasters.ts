@@ -40,8 +40,8 @@ export const blasters: Flow<NewBlaster & Wifi> = {
 export const repeaters: Flow<NewBlaster & Wifi> = {
   ...shared,
   async provision({ devType, wifiName, wifiPwd }, scope) {
-    // Needs the BSSID: the device receives its Wi-Fi from the access point to which the phone is
-    // connected.
+    // The library needs the BSSID, which identifies the access point to which the phone is
+    // connected: the device receives its Wi-Fi name and password from that access point.
     const { ssid, bssid = '' } = await scope.guard(network.freshState())
     const answer = await callWithRetry<{ result: 'error' | Joined }>(scope, (callback) =>
       TovikSDKManager.smartConfig_initApSsid(

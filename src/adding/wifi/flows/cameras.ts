@@ -6,13 +6,13 @@ import { type CancelScope } from '../cancelScope'
 
 export interface NewCamera extends Camera, Partial<Wifi> {
   devicePwd: string
-  /** Gets its Wi-Fi over its own hotspot. */
+  /** Set if the phone sends the Wi-Fi name and password over the camera's own hotspot. */
   isSoftAp?: boolean
-  /** Already has its network, so the Wi-Fi setup is skipped. */
+  /** Set if the camera is already connected to the network, so that the Wi-Fi setup is skipped. */
   readySetWifi?: boolean
 }
 
-/** Time a camera takes to try its new Wi-Fi (ms). */
+/** Time that a camera needs to connect to its new Wi-Fi (ms). */
 const CONNECT_TIME = 10_000
 const TRIES = 10
 const BETWEEN_TRIES = 6000
@@ -37,7 +37,10 @@ async function sendWifi(camera: NewCamera, scope: CancelScope): Promise<boolean>
   return true
 }
 
-/** Polls the cloud until it can reach the camera, the first sign that the camera has its network. */
+/**
+ * Polls the cloud until the camera is online, which shows that the camera has connected to the
+ * network. Resolves to false if it is still offline after all attempts.
+ */
 async function comesOnline(deviceId: string, scope: CancelScope): Promise<boolean> {
   await scope.sleep(1000)
   for (let left = TRIES; left; left--) {

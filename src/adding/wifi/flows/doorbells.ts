@@ -8,9 +8,9 @@ import { type Flow } from '../flow'
 export interface NewDoorbell {
   devType?: string
   deviceName?: string
-  /** "setWifi" if the doorbell is already in the house and only gets another Wi-Fi. */
+  /** "setWifi" if the doorbell is already in the house and the user only changes its Wi-Fi. */
   setWifiType: string
-  /** Id of the doorbell's request to be added, if it has already sent one. */
+  /** Id of the request that the doorbell sends to be added, if that request has already arrived. */
   reqid?: string
 }
 
@@ -45,8 +45,8 @@ const serialOf = (name: string) => (name.split('-')[0] ?? '').toUpperCase()
 const idOf = ({ bid, role, name }: Bell) => (String(role) === '66' ? serialOf(name) : bid)
 
 /**
- * Accepts doorbells that ask to be added. Resolves to the first one that was added, or that turns
- * out to be on the list already.
+ * Accepts the requests of doorbells to be added. Resolves to the first doorbell that was added, or
+ * that had already been added earlier.
  */
 function waitForDoorbell() {
   let expected = ''

@@ -11,9 +11,9 @@ import { codeForCamera, xmaiCameras } from './xmaiCameras'
 import { lockCameras } from './lockCameras'
 
 interface WifiPage {
-  /** Next page. It gets all parameters of this page, with the Wi-Fi name. */
+  /** Next page. It receives the route parameters of this page and the Wi-Fi name. */
   next: RouteName
-  /** Picture of the device, if it isn't a camera. */
+  /** Picture of the device. Default: a camera. */
   picture?: keyof typeof ImageRegistry.deviceIcon
   /** The device can be connected by cable instead. */
   hasCable?: boolean
@@ -26,7 +26,7 @@ interface WifiPage {
   begin?(): void
 }
 
-/** Pages on which the user enters the Wi-Fi, by route. */
+/** Route → options of the page on which the user enters the Wi-Fi for a new device. */
 export const wifiPages = {
   Ai_CameraInputWifi: { next: 'Ai_CameraConfigWifi' },
   LC_Device_Wifi_SetPass: { next: 'Ai_CameraConfigWifi', hasCable: true },
@@ -52,7 +52,7 @@ export const wifiPages = {
 
 export const wifiPageOf = (route: string): WifiPage => wifiPages[route as keyof typeof wifiPages]
 
-/** The flow that each waiting page runs, by route. */
+/** Route of a waiting page → flow that the page runs. */
 export const flowsByRoute = {
   Ai_CameraConfigWifi: cameras,
   XMai_Camera_Scan: codeForCamera,

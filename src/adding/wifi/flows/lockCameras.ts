@@ -20,8 +20,8 @@ const CAMERA = 3
 const svcId = SvcType.svcLockCamera
 
 /**
- * Attributes that the lock reports about its camera: its id, whether it is bound, whether it is in
- * the Wi-Fi.
+ * Ids of the attributes that the lock reports about its camera: the camera's id, whether the camera
+ * is bound, and whether it is connected to the Wi-Fi.
  */
 const [ID, BOUND, IN_NETWORK] = ['1', '2', '9']
 
@@ -29,13 +29,16 @@ const sendToLock = ({ devId }: LockCamera, cmdId: string, cmdValue = '') =>
   void sendCommands(devId, CAMERA, [{ svcId, cmdId, cmdValue }])
 
 /**
- * Adds the length in front of the data: as a number for type Bc, else as a single character with
- * that code.
+ * Adds the length in front of the encoded data. Locks of type Bc get the length as a decimal
+ * number, all others as one character whose character code is the length.
  */
 const withLength = (devType: string, encoded: string) =>
   (devType === 'Bc' ? encoded.length : String.fromCharCode(encoded.length)) + encoded
 
-/** Data of the reply; an error code is shown to the user. */
+/**
+ * Returns the data of a reply from the cloud. If the reply has an error code, a toast shows the
+ * error.
+ */
 async function requestWithToast<Data>(reply: Promise<CloudReply<Data>>, scope: CancelScope) {
   const { resultCode, data } = (await scope.guard(tryRequest(reply))) ?? { resultCode: 0 }
   if (resultCode !== 0) showCloudError(resultCode)
@@ -43,8 +46,8 @@ async function requestWithToast<Data>(reply: Promise<CloudReply<Data>>, scope: C
 }
 
 /**
- * Fetches whether the cloud knows lock and camera as a pair: `boundRelation` is 2 then, and the
- * Wi-Fi name and password are encoded without a seed.
+ * Queries the cloud whether the lock and the camera are already paired. If so, `boundRelation` is
+ * 2, and the Wi-Fi name and password are encoded without a seed.
  */
 const relationOf = (lock: LockCamera, cameraId: string, scope: CancelScope) =>
   requestWithToast(
@@ -75,9 +78,9 @@ async function sendWifi(lock: LockCamera & Wifi, seed: string, scope: CancelScop
 }
 
 /**
- * Connects the camera of a door lock to the Wi-Fi through its lock: the lock reports its camera's
- * id, the cloud checks whether they are a pair, then the lock gets the encoded Wi-Fi and reports
- * whether it has worked.
+ * Connects the camera of a door lock to the Wi-Fi by sending commands to the lock. First the lock
+ * reports the id of its camera, and the cloud checks whether lock and camera are paired. Then the
+ * lock receives the encoded Wi-Fi name and password, and reports whether the camera has connected.
  */
 export const lockCameras: Flow<LockCamera & Wifi> = {
   waitingText: 'device_lock_wait',
@@ -85,8 +88,8 @@ export const lockCameras: Flow<LockCamera & Wifi> = {
   async provision(lock, scope) {
     const { devId } = lock
     /**
-     * Whether lock and camera were already paired. If so, the report that the camera is bound
-     * confirms the new Wi-Fi.
+     * Whether the lock and the camera were already paired. If so, a report that the camera is bound
+     * also confirms that the new Wi-Fi works.
      */
     let isKnownPair = false
 
@@ -112,8 +115,8 @@ export const lockCameras: Flow<LockCamera & Wifi> = {
     })
     scope.onCancel(stop)
 
-    // Fallback: the report may be lost during a disconnect, but the store has its value once the
-    // house is reloaded.
+    // Fallback: the report may be lost during a disconnect. The store then contains the new value
+    // as soon as the house is reloaded.
     const isInNetwork = ({ devStore }: RootState) =>
       String(devStore.sevmap[sevKey(devId, CAMERA)]?.[`attrId${IN_NETWORK}`]) === '1' || undefined
     const controller = new AbortController()

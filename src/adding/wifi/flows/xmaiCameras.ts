@@ -9,8 +9,8 @@ export interface XmaiCamera {
 }
 
 /**
- * First step for XMai cameras: the camera reads its Wi-Fi from a QR code and reports once it is
- * connected.
+ * First of two steps: the camera reads its Wi-Fi from a QR code and reports once it is connected.
+ * The second step is `xmaiCameras`.
  */
 export const codeForCamera: Flow<XmaiCamera & Wifi> = {
   waitingText: 'xm_scan_tips',

@@ -8,7 +8,7 @@ import { readBattery } from '../doorbell/settingsApi'
 
 export type CardState = 'none' | 'ready' | 'broken' | 'formatting'
 
-/** Memory card. Its sizes are in GB, and only known if it is ready. */
+/** Memory card. `total` and `used` are in GB, and only known while the card is ready. */
 export interface Card {
   state: CardState
   total?: number
@@ -22,7 +22,7 @@ const states: Partial<Record<string, CardState>> = {
   3: 'formatting',
 }
 
-/** Model that reserves 1 GB of its card for itself. */
+/** Camera model that reserves 1 GB of its memory card for itself. */
 const RESERVES_SPACE = 'KX63'
 
 interface CloudCard {

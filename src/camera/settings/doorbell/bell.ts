@@ -1,7 +1,7 @@
 import { useAppSelector, type SvcRecord } from '@/app/store'
 import { attribute } from '@/app/store/record'
 
-/** Doorbell as identified by the doorbell service. */
+/** Doorbell with its id in the doorbell service. */
 export interface Bell {
   id: string
   hasBattery: boolean

@@ -6,10 +6,7 @@ import { type Bell } from './bell'
 
 const LIMIT = 8000
 
-/**
- * SDK functions that change the settings of doorbells without a battery, by the names of the
- * settings on these doorbells.
- */
+/** SDK functions that change the settings of doorbells without a battery, by setting name. */
 const setters = {
   lcd_timeout: 'setScreenTimeout',
   ring_tone: 'setDoorRingTone',
@@ -28,8 +25,9 @@ export type Setting = keyof typeof setters
 const settings = Object.keys(setters) as Setting[]
 
 /**
- * Names of the settings on doorbells with a battery. These doorbells don't have the settings that
- * are missing here.
+ * Names of the settings on doorbells with a battery. Settings that are missing here don't exist on
+ * these doorbells, except for the alarm mode: they report it in two fields, `format` and
+ * `capture_num`.
  */
 const namesWithBattery: Partial<Record<Setting, string>> = {
   ring_vol: 'ringtone_vol',
@@ -41,13 +39,16 @@ const namesWithBattery: Partial<Record<Setting, string>> = {
 }
 
 /**
- * Alarm modes: "1" is a video, all others are photos. Doorbells with a battery need the number of
- * photos, listed here by mode.
+ * Alarm mode "1" records a video, all other modes take photos. `photos` contains the number of
+ * photos for each mode, which doorbells with a battery need.
  */
 const VIDEO_MODE = '1'
 const photos: Record<string, string> = { 0: '1', 2: '3', 3: '5' }
 
-/** Whole numbers as text; `undefined` if the doorbell doesn't report the setting. */
+/**
+ * Values of the settings: whole numbers as text, `undefined` for a setting that the doorbell
+ * doesn't report.
+ */
 export type Settings = Partial<Record<Setting | 'sd_stat', string>>
 
 type Reported = Record<string, unknown>
@@ -60,7 +61,7 @@ function modeOf({ format, capture_num }: Reported) {
   return Object.keys(photos).find((mode) => photos[mode] === numeric(capture_num))
 }
 
-/** Doorbells may report 20 seconds for the option of 15 seconds. */
+/** Some doorbells report 20 seconds, which is no option, although 15 seconds are selected. */
 const roundedSeconds = (seconds?: string) => (seconds === '20' ? '15' : seconds)
 
 export function settingsOf(reported: Reported, hasBattery: boolean): Settings {
@@ -84,7 +85,10 @@ export async function readSettings({ id, hasBattery }: Bell): Promise<Settings |
   return reported && settingsOf(reported, hasBattery)
 }
 
-/** Changes that a doorbell with a battery needs for a new value, to be sent one after the other. */
+/**
+ * Fields to send to a doorbell with a battery in order to change a setting. Each object is a
+ * request of its own; they are sent one after the other.
+ */
 export function changesFor(setting: Setting, value: string): Record<string, string>[] {
   if (setting !== 'alm_mod') return [{ [namesWithBattery[setting] ?? setting]: value }]
   return value === VIDEO_MODE
@@ -92,7 +96,10 @@ export function changesFor(setting: Setting, value: string): Record<string, stri
     : [{ format: '0' }, { capture_num: photos[value] ?? '1' }]
 }
 
-/** The service returns no result: re-read the settings to see whether it worked. */
+/**
+ * Changes a setting. The service returns no result: re-read the settings to see whether the change
+ * worked.
+ */
 export async function change({ id, hasBattery }: Bell, setting: Setting, value: string) {
   if (!hasBattery) return TovikSDKManager[setters[setting]](id, Number(value))
   for (const changes of changesFor(setting, value))

@@ -161,8 +161,8 @@ export const detection: SettingRow[] = [
     (record) => named(hasBattery(record) ? voices.slice(0, VOICES_WITH_BATTERY) : voices)(record),
     {
       explanation: 'device_ykmy_stay_voice_hint',
-      // Look the name up in all voices: a doorbell with a battery may use one that isn't offered
-      // for it.
+      // Look up the name among all voices: a doorbell with a battery may use a voice that the app
+      // doesn't offer for it.
       text: (record) => {
         const name = voices.find(([code]) => code === attribute(record, 'alm_tone'))?.[1]
         return name ? lan_str(name) : ''

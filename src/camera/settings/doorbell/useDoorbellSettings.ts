@@ -21,8 +21,9 @@ const withSettings = (record: SvcRecord, settings: Settings): SvcRecord => ({
 })
 
 /**
- * Record of a doorbell with its settings added; no record until they are loaded. The settings are
- * re-read after each change, as the doorbell may use another value than the one that was sent.
+ * Record of a doorbell with its settings added; `undefined` until the settings are loaded. The
+ * settings are re-read after each change, as the doorbell may use another value than the one that
+ * was sent.
  */
 export function useDoorbellSettings(devId: string) {
   const record = useDoorbellRecord(devId)
@@ -31,8 +32,8 @@ export function useDoorbellSettings(devId: string) {
   const { data: settings, setData, refetch } = asked
   const queue = useMemo(() => createQueue(), [])
 
-  // Refetch once the doorbell service lists the doorbell: one without a battery may connect late,
-  // and can't be reached before.
+  // Refetch when the doorbell service lists the doorbell. A doorbell without a battery may connect
+  // late, and can't be reached before it is listed.
   const isListed = !!record && attribute(record, 4) === MAINS
   useEffect(() => {
     if (!isListed) return
@@ -53,14 +54,15 @@ export function useDoorbellSettings(devId: string) {
       // Re-read with one retry: the change may have worked even after a timeout.
       const current = (await reread()) ?? (await reread())
       setData(current)
-      // State unknown: refetch, so that the page shows an error if that fails as well.
+      // The settings are unknown now: refetch them, so that the page shows an error if this request
+      // fails as well.
       if (!current) refetch()
       return current?.[setting] === value
     })
 
   return {
     record: record && settings && withSettings(record, settings),
-    /** No query for a doorbell that was removed. */
+    /** State of the query for the settings; `undefined` if the doorbell was removed from the house. */
     asked: bell && asked,
     send,
   }

@@ -59,7 +59,8 @@ export function ConfirmSheet({ ref, chosen, name, onName, onCreate }: ConfirmShe
         )}
         <Button
           label={lan_str('smart_add_add')}
-          // Without a name the button only looks disabled: the tile then gets a default name.
+          // Without a name the button looks disabled but still works: the tile then gets a default
+          // name.
           style={isCombinate && !name.trim() && styles.unnamed}
           onPress={onCreate}
         />

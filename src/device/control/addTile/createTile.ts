@@ -41,8 +41,8 @@ function hasArrived(zoneId: string, services: SvcRecord[], before: TileSet | und
 }
 
 /**
- * Creates a custom tile: one device gets its own, several share one. After a timeout, loads the
- * room's tiles to see whether it was created all the same.
+ * Creates a custom tile: a single device gets its own tile, several devices share one. After a
+ * timeout, loads the room's tiles to see whether the tile was created nevertheless.
  */
 export async function createTile(
   zoneId: string,

@@ -47,9 +47,9 @@ export function groupsOf(services: SvcRecord[]): LightGroups {
 }
 
 /**
- * Whether the tile has a slider for the brightness of all its lights. The slider can't set
- * two-channel white lights: a tile with such lights only has it if there is also a colour light or
- * a white light with adjustable colour temperature.
+ * Whether the tile has a slider for the brightness of all its lights. The slider can't control
+ * two-channel white lights. A tile with such lights therefore only has the slider if it also
+ * contains a colour light or a white light with adjustable colour temperature.
  */
 export const haveBrightness = ({ dimmable, colour, warmth, mixed }: LightGroups) =>
   mixed.length ? colour.length + warmth.length > 0 : dimmable.length > 0
@@ -125,7 +125,7 @@ export const lightTempColors = [0, 89, 191, 255]
 export const warmthCommands = (lights: SvcRecord[], value: number) =>
   lights.map((light) => command(light, '5', value))
 
-/** Level of a channel that all lights share, in percent; 0 if they differ. */
+/** Level of the channel in percent, if all lights have the same level; otherwise 0. */
 export function commonLevel(lights: SvcRecord[], channel: Channel): number {
   const levels = new Set(lights.map((light) => levelIn(channel, light)))
   const [level = 0] = levels

@@ -4,7 +4,7 @@ import { type SvcRecord } from '@/app/store'
 import { isOnline, showRequestFailed } from '../../commands'
 import { setAttributes, useOptimisticRecords } from '../../optimisticRecords'
 
-/** Attribute that each command to a light changes, by command id. */
+/** Id of a command to a light → attribute that the command changes. */
 const attributes: Record<string, `attrId${number}`> = {
   4: 'attrId2',
   5: 'attrId3',
@@ -12,7 +12,10 @@ const attributes: Record<string, `attrId${number}`> = {
   16: 'attrId9',
 }
 
-/** Sets several lights together. Returns optimistic values, as the lights report one by one. */
+/**
+ * Sends commands to several lights at once. The returned `lights` contain optimistic values,
+ * because the lights report their new states one after another.
+ */
 export function useLights(reported: SvcRecord[]) {
   const lights = reported.map(useOptimisticRecords())
 

@@ -60,7 +60,8 @@ export function WarmthBar({ value, onChange }: WarmthBarProps) {
 }
 
 const styles = StyleSheet.create({
-  // Warm is on the left, also in right-to-left languages.
+  // Container of the colour temperature bar. Its layout is always left to right, so warm is on the
+  // left in every language.
   box: { height: 52, justifyContent: 'center' },
   bar: { height: 28, borderRadius: 14, borderWidth: 1, borderColor: Colors.borderColor },
   marker: {

@@ -12,7 +12,7 @@ import { brightnessOf, getStateDes } from './serviceState'
 interface ServiceCardProps {
   record: SvcRecord
   busy: boolean
-  /** Shown instead of the state while the device moves, such as "Opening". */
+  /** Text such as "Opening", which replaces the state while the device moves. */
   movement?: string
   /** If omitted, the card can't be pressed and only shows the state. */
   onPress?(): void
@@ -84,7 +84,8 @@ const styles = StyleSheet.create({
   icon: { width: 36, height: 36 },
   dim: { opacity: 0.6 },
   waiting: { opacity: 0.2 },
-  // Keeps every name next to the icon, even if its script runs in the other direction.
+  // Keeps the name next to the icon, even if it is written in the other direction, such as an
+  // Arabic name in the English app.
   texts: { flex: 1, alignItems: 'flex-start' },
   name: { fontSize: 16, lineHeight: 21, fontWeight: '500' },
   state: { marginTop: 2, color: Colors.threeFsColor, fontSize: 13, lineHeight: 17 },

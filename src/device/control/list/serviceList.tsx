@@ -49,7 +49,10 @@ const TileLightPager = ({ tile }: { tile: Tile }) => <LightPager groups={useLigh
 /** True for tiles whose devices can get custom tiles: lights, sockets and curtains. */
 const canBeSplit = ({ tileData }: Tile) => [1, 9, 2].includes(Number(tileData?.tile))
 
-/** Button that opens the sheet for custom tiles. After one was created, the home screen opens. */
+/**
+ * Button that opens the sheet to create a custom tile. After a tile was created, the home screen
+ * opens.
+ */
 function AddTileButton({ tile }: { tile: Tile }) {
   const modal = useRef<ModalControl>(null)
   const whenOnTop = useWhenOnTop()

@@ -18,7 +18,10 @@ interface SwitchCardProps {
   children?: ReactNode
 }
 
-/** Card of a device that switches it with a tap. Curtains start or stop, locks ask for the passcode. */
+/**
+ * Card of a device. A tap switches the device on or off, moves or stops a curtain, or asks for the
+ * passcode of a lock.
+ */
 export function SwitchCard({ record, children }: SwitchCardProps) {
   const { busy, send } = useDeviceCommand(record.devId, record.ep, getStateDes)
   const curtain = useCurtainTap(record)

@@ -8,7 +8,10 @@ export interface Tile {
   tileData?: TileRecord
 }
 
-/** All services that belong to a tile, also those without a star, which the home screen leaves out. */
+/**
+ * All services that belong to a tile. On the home screen the tile only includes those that the user
+ * has marked with a star; this list also contains the others.
+ */
 export function filterSvcMap(sevmap: SevMap, { tileId = 0, zoneId = '', tileData }: Tile) {
   const types = tileKinds[tileId as TileKind]?.services ?? []
   const isOfTile = ({ devId, ep }: SvcRecord) =>

@@ -16,8 +16,9 @@ const TRAVEL_TIMEOUT = 25_000
 const DOUBLE_TAP = 250
 
 /**
- * A tap opens or closes a curtain, the next one stops it, and a double tap always opens it. `text`
- * shows the direction while it moves, until the curtain reports a new position or a timeout ends.
+ * Handles taps on a curtain: a tap opens or closes the curtain, the next tap stops it, and a double
+ * tap always opens it. The returned `text` is "Opening" or "Closing" until the curtain reports a
+ * new position, or until a timeout.
  */
 export function useCurtainTap(record: SvcRecord) {
   const { devId, ep } = record
@@ -39,8 +40,9 @@ export function useCurtainTap(record: SvcRecord) {
 
   const secondTap = useTimer()
   const single = useRef(() => {})
-  // Once the row is unmounted or the app leaves the foreground, no second tap can follow, so handle
-  // the pending tap at once. Its timer would be cancelled, or fire only when the app resumes.
+  // A tap is only handled after a delay, as it may be the first of a double tap. When the row is
+  // unmounted or the app leaves the foreground, handle the pending tap at once: its timer would be
+  // cancelled, or fire only when the app resumes.
   useLayoutEffect(() => {
     const flush = () => {
       const isPending = secondTap.isRunning()

@@ -44,7 +44,10 @@ export function starChange(record: SvcRecord, tile: StarredTile): FeatureAttr {
   return { ...feature, attrId: '13', attrValue }
 }
 
-/** Star of a device. Not optimistic: it only changes once the device's record does. */
+/**
+ * Star of a device. Not optimistic: the star only changes once the device's record in the store has
+ * changed.
+ */
 export function useStar(record: SvcRecord, tile: StarredTile) {
   const isOn = isStarred(record, tile)
   const isRepeatedTap = useDoubleTapGuard()

@@ -22,7 +22,10 @@ interface Programme {
    * left, such as "1,25".
    */
   attribute: number
-  /** Id of the attribute with the default duration, which is used when the programme is started here. */
+  /**
+   * Id of the attribute with the default duration in minutes, for which the programme runs if it is
+   * started in this panel.
+   */
   defaultDuration: number
   left: TextKey
   stop: TextKey
@@ -58,7 +61,7 @@ const programmes = {
 const programmeOf = (button: string): Programme | undefined =>
   Object.hasOwn(programmes, button) ? programmes[button as keyof typeof programmes] : undefined
 
-/** Attribute that a button changes. Its new value is the one that the command sends. */
+/** Attribute that a button changes. Its new value is the same as the value of the command. */
 const attributeFor = (button: string) => `attrId${programmeOf(button)?.attribute ?? 4}` as const
 
 const moves: Partial<Record<string, string>> = { up: '1', stop: '2', down: '0' }

@@ -45,9 +45,9 @@ export function ZMJDRangehoodView({ devId, epNum }: ControlViewProps) {
   const isLit = isOnline && record?.attrId2 === '1'
 
   /**
-   * Sends each command in a request of its own, as the hood accepts only one at a time. They are
-   * sent without waiting for replies: a command that waited could go out after the user's next
-   * press.
+   * Sends each command in a request of its own, as the hood accepts only one command per request.
+   * The requests don't wait for each other's replies: a delayed command could be sent after the
+   * command of the user's next press.
    */
   const run = (control: string, ...commands: PanelCommand[]) =>
     isRepeatedTap(control) ||

@@ -11,7 +11,7 @@ import { airConditionerMode, airConditionerSpeed } from '../../words'
 
 import { indoors, modePicture, offTimer, speedBar, type ClimateKind } from './kind'
 
-/** [command id, attribute id] of every setting, in the order that the unit expects. */
+/** [command id, attribute id] of every setting, in the order that the air conditioner expects. */
 const wholeState = [
   ['1', 1],
   ['2', 2],
@@ -20,7 +20,7 @@ const wholeState = [
   ['8', 9],
 ] as const
 
-/** Adds all other settings to a command, as some units only accept their complete state. */
+/** Adds all other settings to a command, as some air conditioners only accept their complete state. */
 export function withWholeState(record: SvcRecord, command: PanelCommand): PanelCommand[] {
   const isPart = wholeState.some(([cmdId]) => cmdId === command.cmdId)
   if (!isPart || !isFilled(record.attrId16)) return [command]

@@ -6,7 +6,7 @@ import { useDialScale } from '../panelFrame'
 import { StepButton, StepRow } from '../stepButton'
 
 interface ClimateDialProps {
-  /** Accessibility label: the value that the dial sets, such as the temperature. */
+  /** Accessibility label: the name of the value that the dial sets, such as "Temperature". */
   label: string
   text(value: number): string
   value: number
@@ -15,13 +15,13 @@ interface ClimateDialProps {
   isOn: boolean
   /** The dial is disabled: the device is off, or its mode has no target value. */
   isDisabled: boolean
-  /** Whether the minus and plus buttons work; in some modes they do although the dial is disabled. */
+  /** Whether the minus and plus buttons work. In some modes they work although the dial is disabled. */
   canStep: boolean
   /** Name of the device, as the label of the power button in the centre. */
   name: string
   onChange(value: number): void
   onToggle(): void
-  /** Content of the power button. During a drag, it gets the value under the finger. */
+  /** Renders the content of the power button. During a drag, `value` is the value under the finger. */
   children(value: number): ReactNode
 }
 

@@ -1,6 +1,9 @@
 import { DateUtil } from '@/app/utils/dateUtil'
 
-/** Next time at which the clock shows a time such as "07:05", in Unix seconds, as commands need it. */
+/**
+ * Converts a time of day such as "07:05" to the Unix time in seconds at which it comes next. Timer
+ * commands need this format.
+ */
 export function getNextOccurrenceSeconds(startTime: string, now = new Date()) {
   const [hour = 0, minute = 0] = startTime.split(':').map(Number)
   const isOver = 60 * hour + minute <= 60 * now.getHours() + now.getMinutes()

@@ -6,9 +6,9 @@ import { Colors, ImageRegistry, Pressable, Text, UI } from '@/ui'
 
 interface FaultLineProps {
   code: unknown
-  /** Names of known codes; these open no details dialog. */
+  /** Names of known fault codes. For these faults, a tap on the line opens no dialog. */
   texts?: Partial<Record<string, TextKey>>
-  /** Clears the fault on the device; without it, the line can't be tapped. */
+  /** Clears the fault on the device. Without this callback, the line can't be tapped. */
   onIgnore?(): void
 }
 

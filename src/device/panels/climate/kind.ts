@@ -11,20 +11,20 @@ import { type Bounds } from '@/ui/sliders/bounds'
 import { type PanelCommand } from '../../commands'
 
 /*
- * Definition of a type of climate device. There is one panel for all types, which is configured by
- * these tables.
+ * Types for the tables that describe each kind of climate device. All climate devices share one
+ * panel, which is configured by these tables.
  */
 
 type Picture = ImageSourcePropType | undefined
 type TileIcon = 'switch' | 'sweep' | 'speed' | 'mode' | 'timer'
 
-/** Setting with a few options, each of which has a code. */
+/** Setting with a few options, such as the mode. Each option has a code. */
 export interface CodeSetting {
   title: TextKey
   icon: TileIcon
   attribute: number
   cmdId: string
-  /** Available options, by their code in the attribute. */
+  /** Codes of the available options, as they appear in the attribute. */
   codes(record: SvcRecord): string[]
   /** Value to send for an option, if it differs from the option's code in the attribute. */
   valueFor?(code: string): string
@@ -35,7 +35,7 @@ export interface CodeSetting {
    */
   picture?(code: string): Picture
   shownIf?(record: SvcRecord): boolean
-  /** Disables the tile, as there is nothing to select in this state. */
+  /** Returns true if there is nothing to select in this state; the tile is then disabled. */
   disabledIf?(record: SvcRecord): boolean
   /** The icon shows whether the setting is on, not whether the tile is enabled. */
   isSwitch?: true
@@ -67,13 +67,16 @@ export interface ClimateKind {
   svcId: SvcId
   /** Commands are blocked until the device has reported its type and whether it is on. */
   needsState?: true
-  /** Id of an attribute that the device reports only on request. */
+  /**
+   * Id of an attribute that the device reports only on request. It is requested when the panel
+   * opens.
+   */
   readOnOpen?: string
   /** Command that switches the device on or off, if it isn't command 1 with "1" or "0". */
   power?(isOn: boolean): PanelCommand
   /**
-   * Adds the commands that have to be sent along with this one. `record` already contains the
-   * optimistic values.
+   * Returns the command together with all others that have to be sent with it. `record` already
+   * contains the optimistic values.
    */
   withRelated?(record: SvcRecord, command: PanelCommand): PanelCommand[]
   dial: {
@@ -82,15 +85,15 @@ export interface ClimateKind {
     cmdId: string
     bounds(record: SvcRecord): Bounds
     text?(value: number, record: SvcRecord): string
-    /** The current mode has no target value: the dial is disabled. */
+    /** Returns true if the current mode has no target value; the dial is then disabled. */
     disabledIf?(record: SvcRecord): boolean
     /** The minus and plus buttons work although the dial is disabled. */
     stepsWhileDisabled?: true
   }
   dialContent(record: SvcRecord, value: string): DialContent
   /**
-   * For types that work in groups with a master unit: `isIt` is true for the master, and a label
-   * above its panel says so.
+   * For devices that work in groups with a master unit. `isIt` returns true for the master, whose
+   * panel then shows a label in this colour.
    */
   master?: { isIt(record: SvcRecord): boolean; color: string }
   fault?: { attribute: number; clearWith?: string; texts?: Partial<Record<string, TextKey>> }
@@ -108,7 +111,7 @@ export const indoors = (degrees: unknown, isFahrenheit = false) =>
 export const modePicture = (code: string) =>
   findPicture('deviceStateImg', `airConditioning_mode_${code}`)
 
-/** Picture of the fan speed as a bar, for a fan with this number of speeds. */
+/** Picture of a bar that shows the fan speed. `highest` is the fan's highest speed. */
 export const speedBar = (speed: string, highest: number) =>
   findPicture('deviceStateImg', `airConditioning_speed_${speed}_${highest}`)
 

@@ -14,7 +14,7 @@ import { thermostat } from './thermostat'
 
 const NOT_INSTALLED = '0000'
 
-/** Thermostat panel. Before the thermostat is installed, it only offers the setup page. */
+/** Thermostat panel. Until the heating system is set up, it only offers the setup page. */
 export function ThermostatControlView(props: ControlViewProps) {
   const { devId, epNum } = props
   const record = useService(devId, epNum)

@@ -16,11 +16,14 @@ import { useTravel, type Direction } from './useTravel'
 
 const { deviceIcon } = ImageRegistry
 
-/** Timeout (ms) for a moving curtain, as many never report that they have arrived. */
+/**
+ * Time (ms) after which a moving curtain counts as stopped, as many curtains never report that they
+ * have arrived.
+ */
 const TRAVEL_TIMEOUT = 90_000
 /**
- * Timeout (ms) if the curtain is already fully open or closed, as requested: it doesn't move, but a
- * delayed report of its position may still arrive.
+ * Shorter timeout (ms) if the curtain is already fully open or closed, as requested. It doesn't
+ * move then, but a delayed report of its position may still arrive.
  */
 const AT_END_TIMEOUT = 3_000
 
@@ -35,7 +38,7 @@ interface TravelButtonProps {
   onPress(): void
 }
 
-/** Button that moves the curtain in one direction, and stops it while it moves. */
+/** Button that moves the curtain in one direction. While the curtain moves, the button stops it. */
 const TravelButton = ({ direction, isRunning, onPress }: TravelButtonProps) => {
   const text = lan_str(isRunning ? 'smart_stop' : directions[direction].text)
   return (

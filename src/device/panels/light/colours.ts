@@ -9,7 +9,7 @@ const RADIUS = DISC / 2
 
 export type Point = { x: number; y: number }
 
-/** Limits a point to the disc: one outside moves to the nearest point on the edge. */
+/** Limits a point to the disc: a point outside moves to the nearest point on the edge. */
 export function onDisc({ x, y }: Point): Point {
   'worklet'
   const distance = Math.hypot(x, y)
@@ -62,8 +62,8 @@ export const colourScale = {
 export const warmthScale = {
   valueAt: (point: Point) => String(Math.floor((255 * (onDisc(point).y + RADIUS)) / DISC)),
   /**
-   * Only the height depends on the warmth, so the marker keeps the horizontal position that the
-   * user has picked.
+   * Only the vertical position depends on the warmth. Horizontally, the marker stays where the user
+   * has put it.
    */
   pointOf: (warmth: string, before: Point): Point | undefined =>
     onDisc({ x: before.x, y: (clamp(Number(warmth) || 0, 0, 255) / 255) * DISC - RADIUS }),

@@ -12,8 +12,8 @@ import { modeName, modesOf } from './modes'
 import { type LightType } from './lightTypes'
 
 /**
- * Attributes that selecting a mode changes: brightness, colour and both whites. Setting them to
- * `undefined` drops their optimistic values.
+ * Attributes that change when a mode is selected: brightness, colour, and the levels of the white
+ * lamps. Setting them to `undefined` drops their optimistic values.
  */
 const modeAttributes = {
   attrId2: undefined,
@@ -26,7 +26,7 @@ interface LightModesProps extends Panel {
   type: LightType
 }
 
-/** Buttons for the modes that are stored in the light; a tap applies one. */
+/** Buttons for the modes that are stored in the light. A tap activates a mode. */
 export function LightModes({ record, type, set }: LightModesProps) {
   const isChinese = useAppSelector(({ appState }) => appState.curLanguage === 'cn')
   const { current, needs, addRoute, listRoute } = type.modes

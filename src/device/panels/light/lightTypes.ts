@@ -9,7 +9,10 @@ import { type PanelCommand } from '../../commands'
 
 import { rgbOf } from './colours'
 
-/** Differences between the types of lights. Numbers are attribute ids; `command` is a command id. */
+/**
+ * Differences between the types of lights. `attribute`, `list` and `current` are attribute ids;
+ * `command` is a command id.
+ */
 export interface LightType {
   brightness?: {
     attribute: number
@@ -18,10 +21,13 @@ export interface LightType {
     max: number
     /** Brightness in % to show until the device has reported one. */
     initial: number
-    /** The dial at 0 switches the light off. */
+    /** Whether setting the dial to 0 switches the light off. */
     offAtZero?: boolean
   }
-  /** Value that the disc in the centre of the dial sets. Without it, there is a power button. */
+  /**
+   * Value that the disc in the centre of the dial sets. Without a disc, the centre is a power
+   * button.
+   */
   disc?: 'colour' | 'warmth'
   /** Colour of the dial, derived from the current colour or warmth of the light. */
   dialColor?(colour: string): string

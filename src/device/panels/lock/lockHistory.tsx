@@ -30,8 +30,8 @@ const { deviceIcon } = ImageRegistry
 const MESSAGE = 48
 
 /**
- * Type of messages about one endpoint. Others are about the whole device, such as that it is
- * offline.
+ * Type of messages about a single endpoint. Messages of other types are about the whole device, for
+ * example that it is offline.
  */
 const OF_ENDPOINT = 1
 

@@ -26,7 +26,10 @@ import {
 
 const RELEASE_TIME = 2000
 
-/** The last event that a lock has reported, and whether this phone is opening it at present. */
+/**
+ * The latest event that a lock has reported, and whether this phone is opening the lock at the
+ * moment.
+ */
 function useLock(devId: string) {
   const [lastEvent, setLastEvent] = useState<LockDisplayState>()
   const [isOpening, setOpening] = useState(false)

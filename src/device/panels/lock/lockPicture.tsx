@@ -53,7 +53,10 @@ function Padlock({ isOpen }: { isOpen: boolean }) {
   )
 }
 
-/** Bell that swings until the lock reports another event or the user opens the door. */
+/**
+ * Bell that swings after somebody has rung, until the lock reports another event or the user opens
+ * the door.
+ */
 function Bell() {
   const angle = useSharedValue(0)
   useEffect(() => {

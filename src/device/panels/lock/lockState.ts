@@ -37,7 +37,8 @@ const appearances = {
     colour: Colors.red,
     picture: () => deviceIcon.icon_lock_hijacked,
   },
-  // The lock rejects passcodes. The text for the bolt stays, as the bolt may still be open.
+  // The lock rejects passcodes. Only the tip changes: the text still shows the state of the bolt,
+  // which may be open.
   systemLocked: { tip: 'smartlock_system_locked', isWarning: true },
   doubleLocked: {
     text: 'smartlock_anti_lock',
@@ -55,8 +56,8 @@ export const boltState = (record: SvcRecord | undefined): 'locked' | 'unlocked' 
   !record || String(record.attrId1) === '0' ? 'locked' : 'unlocked'
 
 /**
- * Texts, colour and picture for a state. A state without a text of its own shows that of the bolt,
- * but not the bolt's `tip`, which asks the user to tap the lock.
+ * Texts, colour and picture for a state. A state without a text of its own shows the text for the
+ * bolt ("locked" or "unlocked"), but not the bolt's `tip`, which asks the user to tap the lock.
  */
 export const appearanceOf = (state: LockDisplayState, record?: SvcRecord): LockAppearance => ({
   ...appearances[boltState(record)],
@@ -83,8 +84,8 @@ export function eventIn({ attrId, attrValue }: AttrItem): LockEvent | undefined 
 }
 
 /**
- * States that are stored in an attribute too: they end when the attribute changes, even if the
- * event was missed while disconnected.
+ * States that the lock also stores in an attribute. They end when the attribute changes, even if
+ * the phone was disconnected and has missed the event.
  */
 const statesInRecord: Partial<Record<LockDisplayState, [attribute: number, value: string]>> = {
   ajar: [2, '2'],
@@ -92,7 +93,7 @@ const statesInRecord: Partial<Record<LockDisplayState, [attribute: number, value
   systemLocked: [4, '1'],
 }
 
-/** State to show: that of the last event while it is valid, otherwise that of the bolt. */
+/** State to show: the state from the latest event while it is valid, otherwise the state of the bolt. */
 export function stateOf(record: SvcRecord | undefined, told?: LockDisplayState): LockDisplayState {
   const [attribute, value] = (told && statesInRecord[told]) ?? []
   const isOver = value !== undefined && String(record?.[`attrId${attribute}`]) !== value

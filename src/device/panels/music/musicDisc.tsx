@@ -14,7 +14,10 @@ import { Colors, ImageRegistry } from '@/ui'
 const TURN = 10_000
 const grooves = [0.94, 0.82, 0.7, 0.58]
 
-/** Animated vinyl record, which turns while music plays and stops where it is. */
+/**
+ * Animated vinyl record, which turns while music plays. When the music stops, the record keeps its
+ * angle.
+ */
 export function MusicDisc({ isPlaying, size }: { isPlaying: boolean; size: number }) {
   const turned = useSharedValue(0)
   useEffect(() => {

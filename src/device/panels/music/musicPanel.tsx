@@ -70,8 +70,8 @@ export function MusicPlayerView(props: ControlViewProps) {
   const volumeBar = useRef<ModalControl>(null)
   const [address, setAddress] = useState<string>()
   /**
-   * Number of songs started here, used as a React key to reset the progress: a player doesn't
-   * report that the same song starts again.
+   * Number of songs that were started in this panel. Used as a React key to reset the progress, as
+   * a player doesn't report when the same song starts again.
    */
   const [starts, setStarts] = useState(0)
   const { width } = useFrame()

@@ -42,19 +42,22 @@ interface SongRecord {
 interface Player {
   attributes: { song: number; playMode: number; list: number; volume: number }
   commands: Record<'next' | 'previous' | 'playMode' | 'list' | 'seek' | 'state' | 'volume', string>
-  /** Codes of the play modes: in order, repeat one song, shuffle. */
+  /** Codes of the three play modes: play the list in order, repeat one song, shuffle. */
   playModes: [string, string, string]
   lengthOf(song: SongRecord): number
   choose(song: ListedSong, index: number): PanelCommand
   /** Returns the command, and the volume level that the player will report after it. */
   setVolume(percent: number, record: SvcRecord): [command: PanelCommand, level: number]
-  /** Songs are added on a web page of the player. */
+  /** True if the player has a web page on which the user adds songs. */
   hasOwnPage?: true
 }
 
 const HIGHEST_VOLUME = 15
 
-/** Converts "00:03:25" to seconds. A length of 0 counts as a minute, a missing one as a second. */
+/**
+ * Converts "00:03:25" to seconds. A length of 0 becomes 60 seconds, a missing length becomes 1
+ * second.
+ */
 function secondsOf(clock: string | undefined): number {
   if (!clock) return 1
   return clock.split(':').reduce((sum, part) => 60 * sum + wholeNumber(part), 0) || 60
@@ -126,7 +129,7 @@ export function volumeOf(record: SvcRecord | undefined) {
   return isFilled(level) ? Math.floor((100 * wholeNumber(level)) / HIGHEST_VOLUME) : undefined
 }
 
-/** Play modes, in the order of their codes in each player. */
+/** Names and icons of the play modes, in the same order as the codes in `Player.playModes`. */
 const playModes: { name: TextKey; icon(): ImageSourcePropType }[] = [
   { name: 'device_music_mode_1', icon: () => deviceIcon.icon_musicListPlay },
   { name: 'device_music_mode_3', icon: () => deviceIcon.icon_musicOne },
@@ -153,6 +156,6 @@ export function openingRequests(record: SvcRecord): string[] {
   ]
 }
 
-/** 65 seconds as "01:05". */
+/** Formats seconds as minutes and seconds: 65 becomes "01:05". */
 export const songTime = (seconds: number) =>
   clockText([Math.floor(seconds / 60), Math.floor(seconds % 60)])

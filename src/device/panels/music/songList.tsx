@@ -27,7 +27,10 @@ interface SongListProps {
   record: SvcRecord | undefined
   onPlayMode(code: string): void
   onChoose(song: ListedSong, index: number): void
-  /** Explains how to add songs; without it, the button is hidden. */
+  /**
+   * Explains to the user how to add songs. Without this callback, the button for adding songs is
+   * hidden.
+   */
   onAdd?(): void
 }
 

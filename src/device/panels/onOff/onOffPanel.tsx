@@ -18,7 +18,7 @@ import { meterOf, readingsOf } from './readings'
 
 const { deviceIcon, deviceStateImg } = ImageRegistry
 
-/** Requests new readings when the panel opens or switches to another device. */
+/** Requests new readings of power and energy when the panel opens or switches to another device. */
 function useFreshReadings(record: SvcRecord | undefined, isSocket: boolean) {
   const refresh = record && meterOf(record, isSocket)?.refresh
   const cmdId = refresh && record.cmds?.includes(refresh.cmdId) ? refresh.cmdId : undefined

@@ -46,7 +46,7 @@ function reading(record: SvcRecord, attribute: number, needsRange = false) {
 const kilowattHours = (wattHours: string) =>
   wattHours === '' ? 'N/A' : `${(parseInt(wattHours, 10) || 0) / 1000} kW.h`
 
-/** Texts of both readings; empty if the device doesn't measure them. */
+/** Texts for power and energy; empty if the device doesn't measure them. */
 export function readingsOf(record: SvcRecord, isSocket: boolean) {
   const meter = meterOf(record, isSocket)
   const watts = meter && reading(record, meter.power, meter.needsRange)

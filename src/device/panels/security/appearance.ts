@@ -35,7 +35,7 @@ const watching: Partial<Record<string, { calm: TextKey; alarm: TextKey; hint?: T
 
 export const canBeArmed = ({ svcId }: SvcRecord) => !watching[svcId]
 
-/** Whether the sensor is armed, which is the default if it doesn't report that. */
+/** Whether the sensor is armed. A sensor that doesn't report this counts as armed. */
 export const isArmed = ({ attrId2 }: SvcRecord) => String(attrId2) !== '0'
 
 /** Whether the sensor reports nothing unusual: no motion, a closed door or no leak. */

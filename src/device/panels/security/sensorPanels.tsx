@@ -29,7 +29,7 @@ interface ArmButtonProps {
   onPress(): void
 }
 
-/** Button that shows whether the sensor is armed; a tap toggles that. */
+/** Button that shows whether the sensor is armed; a tap arms or disarms it. */
 const ArmButton = ({ isArmed, color, onPress }: ArmButtonProps) => (
   <Pressable
     role="switch"

@@ -17,7 +17,7 @@ interface HistorySeries extends Pick<ChartSeries, 'color' | 'isFilled' | 'isText
   field: string
   unit?: string
   round?(value: number): number
-  /** Name of the line in the legend below the chart; without it, there is no entry. */
+  /** Name of the line in the legend below the chart. Without a name, the line isn't in the legend. */
   legend?(): string
 }
 
@@ -91,8 +91,8 @@ export const histories: Partial<Record<string, History>> = {
 }
 
 /**
- * Time span and hour labels of the last 24 hours up to the current one, in the time zone of the
- * house.
+ * Time span and hour labels for a chart of the last 24 hours, including the current hour, in the
+ * time zone of the house.
  */
 export function lastDay(now: number, clock: ZonedClock) {
   const next = Math.floor(clock.toLocalTime(now) / HOUR) + 1
@@ -104,7 +104,10 @@ export function lastDay(now: number, clock: ZonedClock) {
   return { from: to - 24 * HOUR, to, hours }
 }
 
-/** The chart's series, one value per hour. Keys of `statistics` end in the hour ("…HH"). */
+/**
+ * Lines of the chart, with one value per hour. The keys of `statistics` are timestamps that end in
+ * the hour ("…HH").
+ */
 export function linesOf(
   { lines }: History,
   hours: readonly string[],

@@ -3,7 +3,7 @@ import { wholeNumber } from '@/app/store/values'
 import { type TextKey } from '@/i18n'
 import { Colors } from '@/ui'
 
-/** Rating of a reading. */
+/** Rating of a measured value, as a colour and a text such as "good". */
 export interface Level {
   color: string
   text?: TextKey
@@ -25,8 +25,8 @@ interface Gas {
   svcId: string
   name: string
   /**
-   * Ratings for the levels that the sensor reports, from 1 (best). Any level above the last gets
-   * the last rating.
+   * Ratings for the levels that the sensor reports, from 1 (best). Any other level gets the last
+   * rating.
    */
   levels: Level[]
 }
@@ -59,8 +59,8 @@ const BRIGHTEST = 13
 /** Highest lux value of each segment of the gauge; the last segment has no limit. */
 const segments = [100, 200, 300, 500, 700, 900, 1100, 1300, 1500, 1800, 2100, 2400]
 /**
- * Highest number of lit segments for the first and the second text. With more segments, the third
- * text is shown.
+ * Three texts describe the brightness. These are the highest numbers of lit segments for the first
+ * and the second text; above that, the third text is shown.
  */
 const lastSegments = [4, 9]
 

@@ -18,7 +18,7 @@ interface SensorHistoryChartProps {
   hiddenField?: string
 }
 
-/** What a sensor measured in the last 24 hours. */
+/** Chart of the values that a sensor has measured in the last 24 hours. */
 export function SensorHistoryChart({ devId, svcId, hiddenField }: SensorHistoryChartProps) {
   const now = useChartTime()
   const clock = useHouseClock()

@@ -17,13 +17,13 @@ import { command, restart, startDebugging } from './commands'
 import { useGatewayFacts, type Host } from './facts'
 
 /**
- * True for wall panels, which can't switch between main and child gateway. `MINI` is the mini
- * gateway, which has its own Wi-Fi settings.
+ * True for wall panels, whose role (main or child gateway) can't be changed. `MINI` is the type of
+ * the mini gateway, which has its own Wi-Fi settings.
  */
 const isWallPanel = (devType: string) => ['gwq48', 'gwq49'].includes(devType)
 const MINI = 'gwq47'
 
-/** Ids of the commands that make this the main gateway or a child gateway. */
+/** Ids of the commands that turn a gateway into the main gateway (host) or into a child gateway. */
 const ROLE_COMMANDS = { host: '67', child: '68' }
 
 function RoleSection({ record, host }: { record: SvcRecord; host: Host }) {

@@ -23,8 +23,8 @@ export async function rename({ devId, ep }: SvcRecord, name: string): Promise<bo
 }
 
 /**
- * Changes that move an endpoint to a room. With `roomAutoLink`, the device's endpoints without a
- * room move along.
+ * Changes that move an endpoint to a room. If `roomAutoLink` is set, the device's other endpoints
+ * move to the same room, unless they already have one.
  */
 export function roomChanges(record: SvcRecord, records: SvcRecord[], zoneId: string) {
   const others = records.filter(({ ep, zone }) => !zone && ep !== record.ep)

@@ -21,7 +21,10 @@ interface NameRowProps {
   keepsRefused?: boolean
 }
 
-/** Row to edit the name of a service in place. A press on the icon opens a sheet to change it. */
+/**
+ * Row to edit the name of a service in place. A press on the icon opens a sheet to change the icon
+ * and the name.
+ */
 export function NameRow({ record, keepsRefused }: NameRowProps) {
   const { devId, ep, svcName = '', svcIcon } = record
   const sheet = useRef<ModalControl>(null)

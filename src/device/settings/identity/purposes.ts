@@ -8,7 +8,7 @@ import { UI, useQuery } from '@/ui'
 
 import { showFailure } from '../../commands'
 
-/** Purposes that a button of a wall switch can have, by service type. */
+/** Purposes that a button of a wall switch can have: service type → label. */
 export const SwitchPurposeTable: Record<string, TextKey> = {
   [SvcType.svcSwitch]: 'switch_switch_mode',
   [SvcType.svcDualControlBtn]: 'switch_band_mode',
@@ -58,8 +58,8 @@ export function usePurposes({ devId, ep, svcId }: SvcRecord) {
 }
 
 /**
- * The other one of the two lamp types. Both share one wire, so the other lamp is switched off
- * before the purpose changes.
+ * New lamp type → other lamp type. Both types of lamps share one wire, so the other lamp is
+ * switched off before the purpose changes.
  */
 const otherLamp: Record<string, string> = {
   [SvcType.svcColorLight]: SvcType.svcWarmLight,

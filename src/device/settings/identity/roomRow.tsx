@@ -6,7 +6,7 @@ import { RoomField } from '../../rooms'
 
 import { moveTo } from './changes'
 
-/** Row that shows the room of a service, to change it. */
+/** Row that shows the room of a service and lets the user change it. */
 export function RoomRow({ record }: { record: SvcRecord }) {
   const records = useDeviceRecords(record.devId)
   const rooms = useAppSelector(({ devStore }) => devStore.roomlist)

@@ -18,8 +18,8 @@ function PurposeRow({ record }: { record: SvcRecord }) {
   const menu = useRef<ChoiceMenuControl>(null)
   const purposes = usePurposes(record)
   const name = purposeName(record.svcId)
-  // While loading, assume that the purpose can be changed: it mostly can, and this avoids a layout
-  // shift.
+  // Hide the row if there is no other purpose to select. While the purposes are loading, show it:
+  // most services have several purposes, and this avoids a layout shift.
   if (purposes ? purposes.length < 2 : !name) return null
   return (
     <>

@@ -82,8 +82,8 @@ export function BindingBlock({ record }: { record: SvcRecord }) {
 
   useEffect(() => {
     const shown = store.getState().devStore.sevmap[sevKey(devId, ep)]
-    // Bindings can also be made on the switches themselves, which don't report them, so read the
-    // current one.
+    // Users can also bind switches without the app, on the switches themselves. The switches don't
+    // report this, so read the current binding.
     if (shown) void refetchBinding(shown)
   }, [devId, ep, svcId])
 

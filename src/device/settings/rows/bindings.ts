@@ -17,8 +17,8 @@ export const deviceButton: SettingRow[] = [block]
 export const sceneButton: SettingRow[] = [{ ...block, label: 'switch_band_scenes' }]
 
 /**
- * Some switches can only be bound to each other at the switches themselves, and don't report the
- * target: show instructions instead.
+ * Some switches can only be bound to each other on the switches themselves, not in the app, and
+ * don't report what they are bound to. For them, instructions are shown instead of the binding.
  */
 export const switchButton: SettingRow[] = [
   block,

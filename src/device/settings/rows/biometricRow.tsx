@@ -30,7 +30,10 @@ export function BiometricRow({ record }: { record: SvcRecord }) {
 
   if (!type) return null
 
-  /** Switching it off also deletes the passcode that is saved on the phone. */
+  /**
+   * Switches biometric unlock on or off. Switching it off also deletes the passcode that is saved
+   * on the phone.
+   */
   async function toggle(on: boolean) {
     try {
       await savedPasscodes.set(record, 'unlock', { isOn: on })

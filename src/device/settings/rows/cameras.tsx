@@ -94,7 +94,7 @@ export const lockCamera: SettingRow[] = [
   leadsTo('device_see_video', 'Device_CameraPlayView', device, { offline: 'works' }),
 ]
 
-/** Model without a display. */
+/** `attrId4` of the video doorbell without a display. */
 const WITHOUT_DISPLAY = '66'
 
 export const videoDoorbell: SettingRow[] = [

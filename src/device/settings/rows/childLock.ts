@@ -2,7 +2,7 @@ import { lan_str } from '@/i18n'
 
 import { isSet, toggle } from '../settingRow'
 
-/** Child lock: disables the keys on the device itself. */
+/** Child lock: disables the buttons on the device itself. */
 export const childLock = (cmdId: string) =>
   toggle('device_child_lock', 14, cmdId, {
     shownIf: isSet(14),

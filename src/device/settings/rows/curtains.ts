@@ -22,7 +22,8 @@ const travelTime = leadsTo('device_curtain_track_length', 'Curtain_StrokeCalcula
 export const curtainMotor: SettingRow[] = [
   direction('9'),
   {
-    // Inverted: the device stores whether a pull at the curtain is ignored.
+    // Inverted: the switch is on if pulling the curtain starts the motor, but the device stores
+    // whether pulling is ignored.
     ...toggle('device_curtain_manual_start', 4, '10', { shownIf: isSet(4) }),
     value: ({ attrId4 }) => String(attrId4) === '0',
     command: (on: boolean) => ({ cmdId: '10', cmdValue: on ? '0' : '1' }),
@@ -35,7 +36,7 @@ export const curtainController: SettingRow[] = [direction('7')]
 const hasUpperLimit = isOn(4)
 const hasLowerLimit = isOn(5)
 
-/** Stores the current position of the curtain as its upper or lower limit. */
+/** Row that stores the current position of the curtain as its upper or lower limit. */
 const limit = (
   label: TextKey,
   cmdId: string,

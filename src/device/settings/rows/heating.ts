@@ -17,7 +17,7 @@ import { childLock } from './childLock'
 
 const celsius = () => '℃'
 
-/** Choices of a setting with two values; the first one is "1". */
+/** Choices of a setting with two values: the first choice has the code "1", the second one "0". */
 const either = (first: TextKey, second: TextKey): [code: string, name: string][] => [
   ['1', lan_str(first)],
   ['0', lan_str(second)],

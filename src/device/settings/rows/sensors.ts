@@ -77,7 +77,7 @@ const sensitivity = (label: TextKey, cmdId: string, attribute: number): NumberRo
 
 const wholeMinutes = (seconds: number) => (seconds < 60 ? seconds : seconds - (seconds % 60))
 
-/** The device stores this time in half seconds. */
+/** Presence confirmation time. The device stores it in half seconds. */
 const confirmation: ChoiceRow = {
   kind: 'choice',
   label: 'device_presence_exist_time',
@@ -104,7 +104,7 @@ export const presence: SettingRow[] = [
   ...radar.map((row) => ({ ...row, shownIf: ofType('Fg') })),
 ]
 
-/** Setting of a light sensor: how much the brightness has to change before it sends a report. */
+/** Setting of a light sensor: how much the brightness has to change before the sensor reports it. */
 export const light: SettingRow[] = [
   {
     kind: 'number',

@@ -65,7 +65,10 @@ export const serialPort: SettingRow[] = [
   leadsTo('device_translator_parameter_set', 'Translate_USB_set', endpoint, { isNeverFaded: true }),
 ]
 
-/** Types of IR blasters: the first uses an external code library, the second that of our cloud. */
+/**
+ * Device types of IR blasters: the first type uses an external library of IR codes, the second one
+ * uses the library in our cloud.
+ */
 const OTHER_LIBRARY = 'YK01'
 const OWN_LIBRARY = 'IF02'
 const MOST_REMOTES = 10

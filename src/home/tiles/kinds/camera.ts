@@ -4,7 +4,10 @@ import { lan_str } from '@/i18n'
 
 import { type TileBehaviour } from '../behaviour'
 
-/** Shows the tile's last camera in the floating view, in place of any other one. */
+/**
+ * Shows a camera in the floating window: the last one of the tile's cameras. Closes the window
+ * first, as it may show another camera.
+ */
 const watch = (services: SvcRecord[]) => ({
   does() {
     const { uid } = store.getState().userStore.userinfo

@@ -13,7 +13,7 @@ function linked(service: SvcRecord | undefined) {
   return { on: on[0], off: off[0], isOn: on.some(isCurrent), isOff: off.some(isCurrent) }
 }
 
-/** Tile that sends two keys of its first remote or translator, like the on and off of a switch. */
+/** Tile that uses two keys of its first remote control or signal translator as "on" and "off". */
 export const remoteKeys: TileBehaviour = {
   face([first]) {
     const { on, off, isOn, isOff } = linked(first)
@@ -31,7 +31,8 @@ export const remoteKeys: TileBehaviour = {
     const key = (isOn && off) || on || off
     return {
       commands: [commandTo(first, send, key?.id ?? '')],
-      // Tile that uses two keys of its first remote control or signal translator as "on" and "off".
+      // No loading state if this is already the current key: the device would report no change, so
+      // the loading state would last until the timeout.
       optimisticContent: isCurrent(key)
         ? undefined
         : { state: 'loading', text: '', backgroundOpacity: 0.7 },

@@ -4,7 +4,7 @@ import { lan_str } from '@/i18n'
 
 import { type TileBehaviour } from '../behaviour'
 
-/** Shows and opens only the first lock of the room. */
+/** Tile for door locks: shows and opens only the first lock of the room. */
 export const doorLock: TileBehaviour = {
   face([lock]) {
     const bolt = attribute(lock, 1)

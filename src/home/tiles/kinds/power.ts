@@ -71,7 +71,7 @@ export const onOff = power({
   switchTo: (service, goesOn) => [commandTo(service, goesOn ? '1' : '2')],
 })
 
-/** Has texts of its own, since a valve that is "off" could be closed or just without power. */
+/** Valves have texts of their own, since a valve that is "off" could be closed or just without power. */
 export const valve = power({
   on: 'device_valve_opened',
   off: 'device_valve_closed',

@@ -13,7 +13,7 @@ import { curtain, dryingRack, simpleCurtain } from './travel'
 interface KindRow {
   /** Default sort rank, for tiles that the user hasn't sorted. */
   rank: number
-  /** Kind whose picture is used, if this one has none. */
+  /** Kind whose picture is used, if this kind has no picture of its own. */
   picture?: TileKind
   behaviour: TileBehaviour
 }

@@ -20,7 +20,7 @@ const smoke = { devId: 'a', name: 'Sensor a', text: '21:04 detected smoke' }
 
 test('the oldest unread alarm is shown if it is from a sensor of the tile', () => {
   const unread = [
-    // No alarms: the sensor was armed and disarmed.
+    // The next two messages are no alarms: they report that the sensor was armed and disarmed.
     message('a', '010012', at - 1),
     message('a', '010022', at + 3),
     message('b', '010061', at + 2),

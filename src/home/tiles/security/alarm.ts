@@ -64,8 +64,8 @@ const scans = {
 export type Scan = keyof typeof scans
 
 /**
- * Content of the security tile: an alarm comes before everything else, as long as all sensors are
- * online.
+ * Content of the security tile. An alarm has priority over all other content, as long as all
+ * sensors are online.
  */
 export function securityFace(
   own: { name: string; face: TileContent },

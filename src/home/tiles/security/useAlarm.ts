@@ -19,7 +19,7 @@ const MARK_READ_DELAY = 3000
 const listed = (services: SvcRecord[]) =>
   services.map(({ devId, ep, svcId }) => `${devId}-${ep}-${svcId},`).join('')
 
-/** Undefined if the request fails. */
+/** Loads the unread messages of these sensors; undefined if the request fails. */
 async function requestUnread(services: SvcRecord[]): Promise<MessageRecord[] | undefined> {
   const request = HttpClient.get<{ messages?: MessageRecord[] }>(
     '/iot/v7/user/device/service/messages/unread',

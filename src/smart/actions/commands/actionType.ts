@@ -13,8 +13,8 @@ export type Command = Pick<DeviceRow, 'cmdId' | 'cmdValue' | 'cmdValueList'>
 export type PanelName = 'curtain' | 'light' | 'lightOn' | 'lock' | 'rangeHood' | 'song'
 
 /**
- * Commands that are sent when the task runs: those in `cmdValueList`, or without a list the
- * action's single command.
+ * Commands that are sent when the task runs: those in `cmdValueList`, or the single command if
+ * there is no list.
  */
 export const sentCommands = ({ cmdId, cmdValue = '', cmdValueList }: Command): CommandItem[] =>
   cmdValueList?.length ? cmdValueList : cmdId ? [{ cmdId, cmdValue }] : []
@@ -23,13 +23,17 @@ export const sentCommands = ({ cmdId, cmdValue = '', cmdValueList }: Command): C
 export interface Choice {
   label: TextKey
   /**
-   * Without `cmdValue`, selecting this choice keeps the action's current value. If `cmdValue` is
-   * missing or empty, the choice counts as selected for every stored value.
+   * Command that this choice stands for. If it has no `cmdValue`, selecting the choice keeps the
+   * action's current value. If `cmdValue` is missing or empty, the choice counts as selected for
+   * every stored value.
    */
   command: Command | ((record: SvcRecord) => Command)
-  /** Undefined if every device of the type supports it. */
+  /** Whether the device supports this choice. Undefined if every device of the type supports it. */
   shownIf?(record: SvcRecord): boolean
-  /** Overrides the comparison with a stored command; needed if the command depends on the device. */
+  /**
+   * Whether a stored command belongs to this choice. By default, the command is compared with
+   * `command`, which isn't possible if `command` depends on the device.
+   */
   isChosen?(command: Command): boolean
   /** Panel shown below the choice while it is selected. */
   options?: PanelName
@@ -48,8 +52,8 @@ export interface Tiles {
 }
 
 /**
- * One value of a device that is set by several commands together. The user selects it from the
- * values that the device supports.
+ * Setting of a device that takes several commands, such as the temperature of an air conditioner.
+ * The user selects one of the values that the device supports.
  */
 export interface Setting {
   cmdId: string
@@ -58,15 +62,18 @@ export interface Setting {
   title: TextKey
   values(record: SvcRecord): string[]
   text(value: string, record: SvcRecord): string
-  /** Whether the value can be set in this mode; always, if undefined. */
+  /** Whether the setting is available in this mode. Undefined if it is available in all modes. */
   isEnabledIn?(mode: string | undefined): boolean
-  /** Hides the row, in place of disabling it, if the device lacks the setting. */
+  /**
+   * Hides the row if the device doesn't support the setting. By default, the row is shown, but
+   * disabled.
+   */
   isHidden?: true
-  /** Selected from a list in place of a wheel picker. */
+  /** The value is selected from a list, not with a wheel picker. */
   isList?: true
-  /** Keeps its value in the form when power is switched off. */
+  /** The form keeps the value when the user switches power off. */
   keptWhenOff?: true
-  /** Setting this also turns the device on, without a power command. */
+  /** Sending this setting also turns the device on, so no power command is needed. */
   switchesOn?: true
 }
 
@@ -75,17 +82,21 @@ export interface SettingsType {
   power?(): string
   /** In display order. */
   settings: Setting[]
-  /** Commands in the order in which the device needs them. */
+  /** Command ids, in the order in which the device has to receive the commands. */
   order: string[]
   mode?: string
-  /** Settings that are cleared when a mode is selected, by mode. */
+  /** Mode → command ids of the settings that are cleared when the user selects this mode. */
   clears?: Partial<Record<string, string[]>>
   childLock?: string
-  /** Whether the task may leave power unchanged even if it doesn't set the child lock either. */
+  /**
+   * Whether the task may leave both power and child lock unchanged. By default, it has to set at
+   * least one of them.
+   */
   canLeavePower?: true
   /**
-   * Overrides the command that switches power. The default is command 1 with the value "1" or "0",
-   * sent in one list with the other settings.
+   * `whenOn` overrides the value of the command that turns the device on, `whenOff` the whole
+   * command that turns it off. By default, both are command 1 with the value "1" or "0", sent in
+   * one list with the other settings.
    */
   whenOn?: { cmdValue: string }
   whenOff?: Command
@@ -95,7 +106,7 @@ export interface SettingsType {
 export interface ActionType {
   choices?: Choice[]
   settings?: SettingsType
-  /** Several commands can be sent as one list. */
+  /** The device accepts several commands in one list (`cmdValueList`). */
   supportsList?: true
   /** Choices that are shown as buttons in the action list itself. */
   quick?: Choice[]
@@ -103,11 +114,14 @@ export interface ActionType {
   tiles?: Tiles
   /** Panel with further settings. */
   panel?: PanelName
-  /** Text of an action; overrides the label of the selected choice, unless it returns `undefined`. */
+  /**
+   * Text that says what an action does. If undefined, the name of the selected choice or tile is
+   * shown.
+   */
   describe?(command: Command, record: SvcRecord): string | undefined
   /** Icon beside the text. */
   icon?(command: Command): ImageSourcePropType | undefined
-  /** Initial command in the form, if it differs from the stored one. */
+  /** Command with which the form opens. By default, this is the stored command. */
   initialCommand?(command: Command, record: SvcRecord): Command
 }
 
@@ -120,7 +134,10 @@ export function isChosen(choice: Choice, command: Command) {
 export const commandOf = ({ command }: Choice, record: SvcRecord) =>
   typeof command === 'function' ? command(record) : command
 
-/** Tile that the action refers to; undefined if the device no longer has it. */
+/**
+ * Tile that a stored command selects, such as a key of a remote control. Undefined if the device no
+ * longer has it.
+ */
 export const tileOf = (tiles: Tiles, { cmdId, cmdValue }: Command, record: SvcRecord) =>
   cmdId === tiles.cmdId ? tiles.of(record).find((tile) => tile.cmdValue === cmdValue) : undefined
 

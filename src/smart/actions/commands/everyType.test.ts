@@ -12,8 +12,9 @@ import { isChosen, describeAction, type Command } from './actionType'
 import { formOf } from './settings'
 
 /**
- * Empty if the stored state is unreadable: the parser would return default values, and the text
- * would describe those.
+ * Stored action, with the text and the device state that are expected for it. `text` is empty if
+ * the stored state is unreadable: the parser would return default values, and the text would
+ * describe those.
  */
 type Action = [
   cmdId: string,

@@ -86,7 +86,8 @@ export const dimmer = light({
   brighter: '14',
   darker: '15',
   maxLevel: 100,
-  // Empty for an unreadable state: parsing it would describe the defaults of a new one.
+  // No text for an unreadable state: `parseDimmerState` would return default values, and the text
+  // would describe those.
   stateText: (state) =>
     parseJson<Partial<DimmerState>>(state)?.type
       ? describeDimmerState(parseDimmerState(state))

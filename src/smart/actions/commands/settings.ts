@@ -22,7 +22,7 @@ const flag = (isOn: boolean) => (isOn ? '1' : '0')
 export const hasChildLock = ({ childLock }: SettingsType, record: SvcRecord) =>
   !!childLock && record.attrId14Range !== undefined
 
-/** Undefined if the task leaves power unchanged. */
+/** Whether the commands turn the device on. Undefined if they leave power unchanged. */
 function powerOf({ settings, whenOff }: SettingsType, items: CommandItem[]) {
   const power = items.findLast(({ cmdId }) => cmdId === POWER || cmdId === whenOff?.cmdId)
   if (power) {
@@ -54,7 +54,10 @@ export function formOf(type: SettingsType, command: Command): Form {
   }
 }
 
-/** Command for a form; empty if the form leaves everything unchanged. */
+/**
+ * Converts the form state to a command. The command is empty if the form leaves everything
+ * unchanged.
+ */
 export function commandOfForm(type: SettingsType, { isOn, childLock, values }: Form): Command {
   const { order, whenOn, whenOff } = type
   if (isOn === false && whenOff) return whenOff

@@ -20,7 +20,7 @@ function inRows<Item>(items: Item[]) {
   return [items.slice(0, length), items.slice(length)]
 }
 
-/** Modes saved in the light; for a dimmer without modes, its brightness. */
+/** Selects one of the modes saved in the light, or the brightness of a dimmer without modes. */
 export function LightPanel(props: PanelProps) {
   const { record, command, onChange } = props
   const { width } = useFrame()

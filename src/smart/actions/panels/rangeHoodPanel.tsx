@@ -8,7 +8,7 @@ import { commandOfHood, fanModes, hoodOf, type Hood } from '../commands/rangeHoo
 import { ChoiceLine } from './choiceLine'
 import { type PanelProps } from './panelProps'
 
-/** Fan mode of a range hood, and its light if the task switches that too. */
+/** Selects the fan mode of a range hood, and whether the task also switches its light. */
 export function RangeHoodPanel({ command, onChange }: PanelProps) {
   const hood = hoodOf(command)
   const set = (change: Hood) => onChange(commandOfHood({ ...hood, ...change }))

@@ -25,13 +25,10 @@ import { SongSheet, type SongSheetControl } from './songSheet'
 
 interface SwitchLineProps {
   label: string
-  /** Undefined if the task leaves it unchanged. */
+  /** Whether the switch is on. Undefined if the task leaves this setting unchanged. */
   value: boolean | undefined
   onChange(value: boolean): void
-  /**
-   * Includes the value in the task or leaves it out. Undefined if the user can't choose that: the
-   * value is always included.
-   */
+  /** Toggles whether the task contains this setting. Undefined if the task always contains it. */
   onTick?(): void
 }
 
@@ -66,8 +63,8 @@ export function SettingsPanel({ type, record, command, onChange }: SettingsPanel
   const mode = type.mode && values[type.mode]
   const canLock = hasChildLock(type, record)
   /**
-   * True if the task switches the device on, or if it leaves power unchanged and sets something
-   * else.
+   * Whether the settings below the power switch apply: the task turns the device on, or it leaves
+   * power unchanged and contains at least one of these settings.
    */
   const doSettingsApply = isOn ?? Object.keys(values).length > 0
 
@@ -102,8 +99,8 @@ export function SettingsPanel({ type, record, command, onChange }: SettingsPanel
   }
 
   /**
-   * Includes power or child lock in the task, or leaves it out. For most devices, one of them must
-   * stay included.
+   * Toggles whether the task sets `own`, which is either power or the child lock. For most devices,
+   * the task has to set at least one of the two.
    */
   function toggleIncluded(own: 'isOn' | 'childLock', other: 'isOn' | 'childLock') {
     if (form[own] === undefined) set({ [own]: false })

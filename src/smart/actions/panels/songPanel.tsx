@@ -17,8 +17,8 @@ export function SongPanel({ record, command, onChange }: PanelProps) {
     onChange({ cmdId: PLAY_SONG, cmdValue: `${key},${repeat}` })
 
   function choose(repeat: string) {
-    // The repeat mode can only be saved together with a song: without one, it is saved with the
-    // song selected next.
+    // A repeat mode can only be saved together with a song. If no song is selected yet, the mode is
+    // saved when the user selects one.
     if (selectedKey) play(selectedKey, repeat)
     sheet.current?.open({ songs: songsOf(4)(record), onPick: ({ key }) => play(key, repeat) })
   }

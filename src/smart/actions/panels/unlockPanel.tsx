@@ -19,7 +19,10 @@ import { supportsRemoteUnlock } from '../commands/choices'
 import { ChoiceLine } from './choiceLine'
 import { type PanelProps } from './panelProps'
 
-/** Nothing to select, only a warning that the task unlocks a door. */
+/**
+ * For locks that can be opened remotely: there is nothing to select, only a warning that the task
+ * unlocks a door.
+ */
 const RemoteUnlock = () => (
   <View>
     <Text style={[styles.title, styles.inset]}>{lan_str('smart_remotely_unlock')}</Text>
@@ -31,8 +34,8 @@ const RemoteUnlock = () => (
 )
 
 /**
- * For locks that can't be opened remotely: the task opens them with a passcode, which the lock
- * verifies first.
+ * For locks that can't be opened remotely: the task opens them with a passcode. The lock verifies
+ * the passcode before it is saved.
  */
 function PasscodeUnlock({ record, command, onChange }: PanelProps) {
   const proven = command.cmdId === '1' ? command.cmdValue : ''

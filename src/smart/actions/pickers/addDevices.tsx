@@ -9,7 +9,10 @@ import { pick } from './pick'
 
 const isOffered = ({ svcId }: SvcRecord) => svcId in actionTable
 
-/** Picker for any number of devices. The editor adds an action without a command for each. */
+/**
+ * Picker for one or more devices. The editor adds an action for each of them, and the user selects
+ * its command there.
+ */
 export const AddDevicesView = ({ route: { params } }: ScreenProps<'Smart_SceneAddTask'>) => (
   <DevicePicker
     type="task"
