@@ -14,7 +14,10 @@ export interface OneDevice {
 
 const caller = { uid: '', name: '', tell: () => undefined }
 
-/** A simulated home with one device, which the store has loaded and receives events from. */
+/**
+ * Creates a simulated home with one device. The store has loaded the device, and receives its
+ * reports.
+ */
 export function homeWith({ svcId, devType, ep = 1, values }: OneDevice) {
   const plan = { name: 'Test', floors: [], elsewhere: [{ svcId, devType, ep, values }] }
   const home: Gateway = build(plan, 'gw', {

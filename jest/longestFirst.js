@@ -3,8 +3,8 @@ const Sequencer = require('@jest/test-sequencer').default
 const isLong = ({ path }) => /(smart.tasks|stateSync|dial|slowLine|wholeApp)\.test\.ts$/.test(path)
 
 /**
- * Jest starts with the largest files. These are small but slow: started last, they would prolong
- * the run.
+ * Jest starts with the largest test files. The files that match `isLong` are small but slow: if
+ * they started last, they would prolong the run.
  */
 module.exports = class LongestFirst extends Sequencer {
   sort(tests) {

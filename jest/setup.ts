@@ -16,7 +16,10 @@ jest.mock('@react-native-community/netinfo', () =>
   require('@react-native-community/netinfo/jest/netinfo-mock'),
 )
 
-/** Waits of a second are too short on a busy machine. Only tests that use the library load it. */
+/**
+ * Raises the library's default timeout of one second, which is too short on a busy machine. This
+ * code runs only in tests that import the library.
+ */
 jest.mock('@testing-library/react-native', () => {
   const library = jest.requireActual('@testing-library/react-native')
   library.configure({ asyncUtilTimeout: 30_000 })

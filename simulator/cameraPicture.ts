@@ -5,7 +5,7 @@ import { asRecord, asText } from './values'
 
 const [width, height] = [320, 180]
 const LONGEST_VISIT = 120_000
-/** Size of the scene beyond the picture's edges, for pan and tilt. */
+/** How far the scene extends beyond the visible picture, so that the camera can pan and tilt. */
 const [aside, above] = [320, 60]
 
 type Colour = (day: string) => string
@@ -46,7 +46,7 @@ const room = (c: Colour) => `<path fill="${c('#ece4d6')}" d="M0 0h640v240H0z"/>
   <path fill="${c('#8f6a48')}" d="M520 92h84v6h-84zm0 40h84v6h-84zM516 60h6v118h-6zm86 0h6v118h-6z"/>
   <path fill="${c('#c2594c')}" d="M530 66h8v26h-8z"/><path fill="${c('#3f7d68')}" d="M540 70h9v22h-9zm30 40h9v22h-9z"/>`
 
-/** Night vision is grey. */
+/** Converts a colour to grey, for night vision. */
 function grey(colour: string) {
   const [, digits = ''] = /^#(\w+)$/.exec(colour) ?? []
   const parts = digits.length === 3 ? [...digits].map((one) => one + one) : digits.match(/../g)
@@ -74,7 +74,7 @@ function sceneOf(gateway: Gateway, camera: Service): (c: Colour) => string {
   return isOutside ? garden : room
 }
 
-/** Escapes names that are drawn into the SVG. */
+/** Removes characters from a name that would break the SVG. */
 const plain = (words: string) => words.replace(/[<>&"]/g, ' ')
 
 interface View {
@@ -111,8 +111,8 @@ export function cameraPicture(gateway: Gateway, camera: Service, isSharp: boolea
 }
 
 /**
- * The camera's picture at another time; `way` is the progress (0 to 1) of somebody who walks
- * through it.
+ * The camera's picture at another time. With `way`, a person walks through it; `way` is the
+ * progress from 0 to 1.
  */
 export const cameraAt = (gateway: Gateway, camera: Service, time: number, way?: number) =>
   draw(gateway, camera, {

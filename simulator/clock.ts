@@ -1,11 +1,14 @@
 const minute = 60_000
 
-/** Local time of a time zone, as timestamps that read as UTC. */
+/**
+ * Converts timestamps to the local time of a time zone, and back. Local time is represented by the
+ * timestamp at which a clock in UTC shows the same time.
+ */
 export interface Clock {
   wallOf(instant: number): number
   /**
-   * Local time to timestamp. A time that the change to summer time skips is moved forward by an
-   * hour.
+   * Converts local time to a timestamp. Times that are skipped at the start of daylight saving time
+   * are moved forward by an hour.
    */
   instantOf(wall: number): number
 }
@@ -13,7 +16,7 @@ export interface Clock {
 const zones = new Map<string, Clock>()
 
 function createClock(timeZone?: string): Clock {
-  // Swedish formatting gives ISO-like dates.
+  // The Swedish date format is easy to parse: "2025-12-24 18:05".
   const format = new Intl.DateTimeFormat('sv', {
     dateStyle: 'short',
     timeStyle: 'short',
@@ -34,8 +37,8 @@ function createClock(timeZone?: string): Clock {
 }
 
 /**
- * Clock of a gateway's time zone setting, such as "Europe/Berlin,Berlin"; without one, that of this
- * machine.
+ * Clock for a gateway's time zone setting, such as "Europe/Berlin,Berlin". Without a setting, it
+ * uses the time zone of this machine.
  */
 export function clockOf(told: string): Clock {
   const [name = ''] = told.split(',')
@@ -51,7 +54,10 @@ export function clockOf(told: string): Clock {
   return clock
 }
 
-/** Houses are in the simulator's own time zone. UTC has no city, so Iceland stands in for it. */
+/**
+ * Default time zone of houses: that of the simulator. The setting needs a city, which UTC doesn't
+ * have, so it is replaced by Iceland's time zone.
+ */
 export function localZone(): string {
   const { timeZone } = Intl.DateTimeFormat().resolvedOptions()
   return timeZone.includes('/') && !timeZone.startsWith('Etc/') ? timeZone : 'Atlantic/Reykjavik'

@@ -26,7 +26,10 @@ export const codes = (host: string): [kind: string, text: string][] => [
 const escaped = (text: string) => text.replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`)
 const picture = (text: string) => encodeQR(text, 'svg', { ecc: 'low', border: 4 })
 
-/** Shows QR codes to be scanned from the screen: all of them, or any text. */
+/**
+ * Serves a page with all QR codes, which can be scanned from the screen. With the parameter `text`,
+ * serves the QR code of that text.
+ */
 export function serveCodes(server: FastifyInstance) {
   server.get<{ Querystring: { text?: string } }>('/codes', (request, reply) => {
     const { text } = request.query

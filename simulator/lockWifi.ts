@@ -1,10 +1,16 @@
 import { letsIn } from './networks'
 
-/** Wi-Fi credentials as a door lock passes them to its camera; phones put the length in front. */
+/**
+ * Encodes Wi-Fi credentials in the form in which a door lock passes them to its camera. Phones add
+ * the length in front.
+ */
 export const encodeNetwork = (ssid: string, password: string) =>
   Buffer.from(JSON.stringify([ssid, password])).toString('base64')
 
-/** Removes the length, which is one character for some locks and digits for others. */
+/**
+ * Removes the length in front of the credentials. Some locks get it as a decimal number, others as
+ * a single character with that code.
+ */
 function unframed(value: string): string {
   const [, length = '', encoded = ''] = /^(\d+|.)(.*)$/s.exec(value) ?? []
   return [Number(length), length.charCodeAt(0)].includes(encoded.length) ? encoded : ''

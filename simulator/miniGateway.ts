@@ -3,7 +3,6 @@ import { type FastifyInstance, type FastifyReply } from 'fastify'
 import { heardNetworks, letsIn } from './networks'
 import { spareGateways } from './cloud/spareGateways'
 
-/** Default login of mini gateways. */
 const factoryLogin = { username: 'admin', password: 'linden' }
 
 const page = (reply: FastifyReply, body: string) =>
@@ -36,16 +35,19 @@ const networkForm = (told = '') => `<p role="status">${told}</p>
   <button>Connect</button>
 </form>`
 
-/** The mini gateway that was added last, of those that wait for their Wi-Fi. */
+/** The latest mini gateway that isn't connected to a Wi-Fi yet. */
 const waiting = () =>
   Object.values(spareGateways).findLast(
     ({ subType, deviceState }) => subType === 'gwq47' && deviceState === '0',
   )
 
-/** Setup pages of a mini gateway, which it serves in its own hotspot. */
+/** Setup pages of a mini gateway. A real one serves them in its own hotspot. */
 export function serveMiniGateway(app: FastifyInstance) {
   const tokens = new Set<string>()
-  /** Session path, returned by the sign-in; phones read it from the reply. */
+  /**
+   * Checks the login. Returns the path for requests of the new session, which phones read from the
+   * reply; `undefined` if the login is wrong.
+   */
   const signIn = (body: unknown) => {
     const given = new URLSearchParams(String(body))
     const isRight = Object.entries(factoryLogin).every(([name, value]) => given.get(name) === value)

@@ -9,8 +9,8 @@ const networks = [
 export const heardNetworks = networks.map(({ name, linkQuality }) => ({ name, linkQuality }))
 
 /**
- * Whether the password fits. An unlisted network is a real one, whose password isn't known: any
- * valid one is accepted.
+ * Whether a device can join the Wi-Fi with this password. A network that isn't in the list is a
+ * real one, whose password is unknown here: any password of valid length is accepted.
  */
 export function letsIn(ssid: string, password: string): boolean {
   const known = networks.find(({ name }) => name === ssid)

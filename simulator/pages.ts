@@ -22,7 +22,10 @@ const types: Record<string, string> = {
   '.woff2': 'font/woff2',
 }
 
-/** Product keys of the app that can't be file names. */
+/**
+ * Name by which the app requests a product's picture → its file. These names can't be used as file
+ * names.
+ */
 const keys: Partial<Record<string, string>> = {
   FoWNPxXeEx6jnHMMZMD9BA_7jCyh: 'device/gwq41.png',
   'Fih-UzA4ouux6Y0hJHyFM-bF22jp': 'device/gwq43.png',
@@ -36,7 +39,8 @@ const pictures = join(__dirname, 'pictures')
 const documents = join(__dirname, 'documents')
 
 async function read(root: string, path: string): Promise<Buffer | undefined> {
-  // Normalising an absolute path removes any way out of the root folder.
+  // Prevents path traversal: normalising an absolute path removes each ".." that would lead out of
+  // the root folder.
   const file = join(root, normalize(`/${path}`))
   return readFile(file).catch(() => undefined)
 }
@@ -54,7 +58,7 @@ async function sendFile(reply: FastifyReply, root: string, path: string, lasting
   return true
 }
 
-/** HTTP range requests, by which video players seek. */
+/** Sends the requested part of a file. Video players use such HTTP range requests to seek. */
 function sendPart(reply: FastifyReply, bytes: Buffer) {
   const [, from = '', to = ''] = /^bytes=(\d*)-(\d*)$/.exec(reply.request.headers.range ?? '') ?? []
   if (!from && !to) return reply.send(bytes)
@@ -68,7 +72,7 @@ function sendPart(reply: FastifyReply, bytes: Buffer) {
     .send(bytes.subarray(start, end + 1))
 }
 
-/** Serves the built app and the pictures; paths that only the app knows get its first page. */
+/** Serves the built app and the pictures. Client-side routes fall back to `index.html`. */
 export function servePages(server: FastifyInstance, world: World) {
   server.get<{ Params: { '*': string } }>('/pictures/*', async (request, reply) => {
     const path = request.params['*']

@@ -8,7 +8,7 @@ interface Choice {
   word: string
 }
 
-/** Paths below /pictures/. */
+/** Index of the pictures. Their paths are relative to /pictures/. */
 const {
   services,
   devices,
@@ -25,14 +25,14 @@ export const pictures = {
   ofService: (svcId: string) => services[svcId] ?? '',
   /** "LMV7031" is another brand's name for the panel "gwq48". */
   ofDevice: (devType: string) => devices[devType === 'LMV7031' ? 'gwq48' : devType] ?? '',
-  /** Icons that users can choose for a service, with names in their language. */
+  /** Icons that users can choose for a service, with their names in the user's language. */
   choices: (svcId: string, language: string) =>
     (choices[svcId] ?? []).map(({ word: key, ...keys }) => ({
       ...keys,
       name: translate(key as TextKey, language),
     })),
   backgrounds,
-  /** Picture of a door camera's alarm. */
+  /** Picture in the alarm messages of door cameras. */
   alarm: { picUrl: '/pictures/alarm/porch-3.png' },
   alarmClip: { videoUrl: '/pictures/alarm/porch.mp4' },
 }

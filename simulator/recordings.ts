@@ -17,7 +17,7 @@ export interface Recording {
   isAlarm: boolean
 }
 
-/** "2025-12-24 18:05:00" in the house's local time. */
+/** Formats a timestamp in the house's local time, such as "2025-12-24 18:05:00". */
 const wallText = (clock: Clock, instant: number) =>
   new Date(clock.wallOf(instant)).toISOString().slice(0, 19).replace('T', ' ')
 

@@ -13,7 +13,7 @@ export interface SimulatorOptions {
   secret: string
   port?: number
   host?: string
-  /** Serve the built app and the pictures too. */
+  /** Also serve the built app and the pictures. */
   pages?: boolean
 }
 
@@ -24,7 +24,10 @@ export interface Simulator {
 
 const localPage = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/
 
-/** Starts cloud, gateways and devices on one port, beside the built app. Port 0 picks a free one. */
+/**
+ * Starts the simulated cloud, gateways and devices on a single port, which can also serve the built
+ * app. Port 0 picks a free one.
+ */
 export async function startSimulator(options: SimulatorOptions): Promise<Simulator> {
   const { secret, port = 0, host = '127.0.0.1', pages = false } = options
   const world = new World(secret)

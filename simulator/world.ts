@@ -36,7 +36,7 @@ export class World {
   readonly altFormatFor = new ActiveSettings()
   readonly messages = new Messages()
   readonly cameraEvents = new CameraEvents()
-  /** Special cases of statistics, by device. */
+  /** Device id → special cases for the device's statistics. */
   readonly oddStatistics = new Map<string, Oddities>()
   readonly cameraZones = new Map<string, Fields>()
   /** Demo house that any user may join. */
@@ -44,22 +44,25 @@ export class World {
   /** Announcements to all users, shown when they open the app. */
   announcements: { content: string; startTime: number; endTime: number }[] = []
   readonly pushSettings = new Map<string, Fields>()
-  /** Language codes by phone. */
+  /** Phone id → language code. */
   readonly languages = new Map<string, string>()
-  /** Called when the last page of a guide is opened, by the query of its picture. */
+  /**
+   * Id in the picture URL of a setup guide's last page → function to call when that picture is
+   * requested.
+   */
   readonly guides = new Map<string, () => void>()
   /**
-   * Devices that don't belong to a house yet: when each joined the Wi-Fi; `Infinity` after a wrong
-   * password.
+   * Device id → time at which the device joined the Wi-Fi, or `Infinity` if its password was wrong.
+   * Contains devices that don't belong to a house yet.
    */
   readonly settingUp = new Map<string, number>()
-  /** Accounts that show a Wi-Fi QR code to a camera at present. */
+  /** Accounts whose phone is showing a Wi-Fi QR code to a camera. */
   readonly readingCodes = new Map<string, object>()
   /** Pairing requests of doorbells: request id → device id. */
   readonly doorbellRequests = new Map<string, string>()
   /** Users who have signed in with the appliance vendor's platform. */
   readonly applianceUsers = new Set<string>()
-  /** Gateways in the local network of a single user, by account. */
+  /** User id → gateways in the user's local network. Other users don't find them. */
   readonly nearbyGateways = new Map<string, string[]>()
   /** Host name by which a phone last reached the cloud. */
   host = ''
@@ -151,7 +154,7 @@ export class World {
     else if (!house.members.some(({ role }) => role === administrator)) first.role = administrator
   }
 
-  /** Deletes a house; its gateway is reset and free. */
+  /** Deletes a house. Its gateway is reset, and can then be added to any house. */
   removeHouse(house: House) {
     const gateway = this.gateways.get(house.gwId)
     if (gateway) {
@@ -184,8 +187,8 @@ export class World {
   }
 
   /**
-   * Sends an event to all phones that show this house and have access, except the one that caused
-   * it.
+   * Sends an event to all phones that show this house and have access to it. The phone that caused
+   * the event is left out.
    */
   tellHouse<E extends BridgeEventName>(
     gwId: string,

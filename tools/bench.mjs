@@ -12,12 +12,15 @@ import { must } from './lib/run.mjs'
 const SIZES = [50, 2000]
 const REPORTS = 1000
 const STARTS = 9
-/** Longest duration of a frame (ms); anything above counts as dropped. */
+/** Maximum duration of a frame (ms). Frames that take longer count as dropped. */
 const FRAME = 20
 
 const median = (numbers) => numbers.sort((a, b) => a - b)[Math.floor(numbers.length / 2)]
 
-/** Results as two tables: start-up and reports, and each page. */
+/**
+ * Results in two tables: `whole` for start-up, device status reports and scrolling, `pages` for
+ * each page.
+ */
 const [whole, pages] = [{}, {}]
 const note = (table, what, column, value) => {
   table[what] = { ...table[what], [column]: Math.round(value) }
@@ -38,7 +41,10 @@ async function startSimulator() {
   return { url, stop: () => simulator.kill() }
 }
 
-/** Starts the smallest app that this stack can build, as a baseline for the start. */
+/**
+ * Builds and serves the smallest app that is possible with this stack. Its start time is the
+ * baseline for the real app.
+ */
 async function startEmptyApp() {
   const folder = join(process.cwd(), '.cache/empty')
   await must('expo', ['export', '--platform', 'web', '--output-dir', folder], {
@@ -56,8 +62,8 @@ async function startEmptyApp() {
 }
 
 /**
- * Records inside the page when the first screen is rendered: polling from outside would be too
- * coarse.
+ * Records when the first screen is rendered. The code runs inside the page, as polling from outside
+ * would be too inaccurate.
  */
 const noteFirstScreen = (testId) => {
   const look = () => {
@@ -78,7 +84,10 @@ async function startTime(browser, { url, testId, isKnown }) {
   return time
 }
 
-/** Alternates between both apps, so that other load on the machine affects them alike. */
+/**
+ * Starts the real app and the empty app in turns, so that other load on the machine affects both
+ * alike.
+ */
 async function measureStarts(browser, app, empty) {
   const starts = [
     { what: 'start to first screen', url: app, testId: 'AuthLoading', times: [] },
@@ -91,7 +100,7 @@ async function measureStarts(browser, app, empty) {
   for (const { what, times } of starts) note(whole, what, 'any home', median(times))
 }
 
-/** Marks the introduction as seen and the statements as accepted. */
+/** Marks the introduction as seen and the legal statements as accepted. */
 const knowsApp = () => {
   localStorage.setItem('first_install_showIntruduce', 'false')
   localStorage.setItem('first_use_agree_disclaimer', 'true')
@@ -204,8 +213,8 @@ async function scrollHome(page) {
 const camera = { svcId: '45', devType: 'KX64', values: { 19: '1' }, name: 'Camera', room: 'Garden' }
 
 /**
- * Measures all pages that grow with a home, in one with 200 tasks of each kind and as many
- * recordings a day.
+ * Measures all pages whose content grows with the home. The home has 200 tasks of each kind, and
+ * about as many recordings a day.
  */
 async function tryPages(browser, url, endpoints) {
   const history = { messages: 2000, days: 7 }
@@ -213,8 +222,8 @@ async function tryPages(browser, url, endpoints) {
   const { page } = await signIn(browser, url, home, watch)
   const { devId, ep } = home.services.at(-1)
   await holds(page, (key) => window.keptService(key)?.attrId1 !== undefined, `${devId}_${ep}`)
-  // After its first render the home screen still loads messages and weather; that isn't to be
-  // measured.
+  // After its first render, the home screen still loads messages and weather. Wait, so that this
+  // isn't measured.
   await page.waitForTimeout(3000)
   const upper = `Room ${Math.ceil(endpoints / 2 / 20) + 1}`
   await measurePages(browser, page, { upper }, (what, costs) => {

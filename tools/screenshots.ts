@@ -30,7 +30,7 @@ async function openDevice(page: Page, name: string) {
   await page.getByRole('button', { name, exact: true }).last().click()
 }
 
-/** Steps from the home screen to the screen of each picture. */
+/** Name of a screenshot → steps from the home screen to the screen that it shows. */
 const screens: Record<string, (page: Page) => Promise<void>> = {
   home: (page) => page.getByText('Living room').first().waitFor(),
   async light(page) {

@@ -2,9 +2,9 @@ import { prepare } from './lib/prepare.mjs'
 import { must } from './lib/run.mjs'
 
 /*
- * Long random runs (fuzzing) of what the browser journeys try shortly: lost links and restarts, and
- * thousands of broken events and replies. `SEED` changes the random choices; `ROUNDS`, `EVENTS` and
- * `STARTS` set how many.
+ * Runs random tests (fuzzing) for much longer than the normal tests do. They try lost links and
+ * restarts, and thousands of broken events and replies. `SEED` changes the random choices;
+ * `ROUNDS`, `EVENTS` and `STARTS` set how many there are.
  */
 await prepare()
 const journeys = ['**/e2e/app/stateSync.test.ts', '**/e2e/**/*.stress.ts']

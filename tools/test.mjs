@@ -37,8 +37,8 @@ const area =
   /^\/src\/((account|home|smart|house|message|camera|adding|wallpanel|mine|device)\/|ui\/index)/
 
 /**
- * The start bundle must contain only what the first screen needs: no code of other areas, and not
- * the whole component kit.
+ * Whether the start bundle contains only what the first screen needs. It must not contain code of
+ * other areas, nor the whole component kit.
  */
 function isStartLean() {
   const folder = 'dist/_expo/static/js/web'

@@ -8,8 +8,9 @@ const rules = (content) =>
   `<?xml version="1.0" encoding="utf-8"?>\n<network-security-config>${content}</network-security-config>\n`
 
 /**
- * Mini gateways serve their pages by plain HTTP, which Android blocks. This allows it for their
- * host alone, and in development also for the machine that serves the app.
+ * Allows plain HTTP, which Android blocks by default, for the host of mini gateways: they serve
+ * their setup pages without encryption. In development, it is also allowed for the machine that
+ * serves the app.
  */
 module.exports = function withCleartextHost(config) {
   const address = process.env.EXPO_PUBLIC_MINI_GW_HOST

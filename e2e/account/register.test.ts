@@ -35,7 +35,7 @@ async function askForCode(page: Page, screen: string, account: string) {
   await press(page, screen, 'Get verification code')
 }
 
-/** Account requests that the app has sent, by path. */
+/** Paths of the account requests that the app sends from now on. */
 function requestsOf(page: Page) {
   const paths: string[] = []
   page.on('request', (request) => {

@@ -26,7 +26,7 @@ const isSignedOut = ({ page }: Phone) =>
     page.getByText('Token expired, please log in again').waitFor(),
   ])
 
-/** Cloud requests of this account, by path. */
+/** Paths of the cloud requests that this account has sent. */
 const askedOf = async ({ account }: TestHome) =>
   (await inspect<{ name: string }[]>('GET', `journal?account=${account}&kind=request`)).map(
     ({ name }) => name,
@@ -40,8 +40,8 @@ test.each<[string, (phone: Phone) => Promise<void>]>([
   async (_, wake) => {
     const home = await createHome()
     const first = await signedIn(home)
-    // The home screen shows before the link is up. Wait for it: a link that is still connecting
-    // wouldn't be dropped.
+    // The home screen appears before the link is connected. Wait for the link, as the request below
+    // closes only established links.
     await statePersisted(first)
     await first.context.setOffline(true)
     await inspect('DELETE', `links?gwId=${home.gwId}`)
@@ -118,7 +118,8 @@ test('a pasted password loses its blanks, and nothing else', async () => {
   await page.getByTestId('Login').getByRole('button', { name: 'Sign in' }).click()
   const field = page.getByPlaceholder('Passcode')
   await page.getByPlaceholder('Enter phone number or email').fill('anna@example.com')
-  // Leave the field first: while focused it has a clear button, which would be in the way.
+  // Tab moves the focus to the passcode field. It skips the clear button that the account field
+  // shows while it is focused.
   await page.keyboard.press('Tab')
   await page.keyboard.insertText(' Linden2025abcdef')
   expect(await field.inputValue()).toBe('Linden2025abcdef')

@@ -114,8 +114,8 @@ test('"gateway full" shows on top of any page, and the guide continues once ther
   await inspect('POST', 'fault', refusal)
   const takeNote = () =>
     page.getByRole('dialog', { name: 'Unable to add device' }).getByRole('button').click()
-  // Replies are held back, so that the rejected pairing command of "Add device" arrives when the
-  // guide is already on top.
+  // Replies are held back until the guide's page is open. Only then does the app learn that the
+  // gateway has rejected the pairing command of "Add device".
   await line.heldDuring(async () => {
     await openHub(page)
     await button(page, 'Socket').click()
@@ -149,6 +149,6 @@ test('a light bridge joins once its button is pressed', async () => {
   await page.getByPlaceholder('IP address').fill('192.168.1.64')
   await button(page, 'Next').click()
   await page.getByTestId('Device_Add_Success').waitFor()
-  // A house without rooms gets this one as its first.
+  // The house has no rooms yet: the selected room becomes its first.
   await putInto(page, 'Living room')
 })

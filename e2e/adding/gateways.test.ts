@@ -129,7 +129,8 @@ test('a house is created once, despite a failed attempt and a double tap', async
   await inspect('POST', 'fault', { account, path, outcome: 'refuse', code: 10601 })
   await found(page)
   const form = page.getByTestId('AddGW_CreateHouse')
-  // A changed name must be used by the second attempt.
+  // The first attempt has failed. The name is changed now, and the second attempt must use the new
+  // one.
   await form.getByPlaceholder('Enter Place name').fill('Pier ')
   await doubleTap(form.getByRole('button', { name: 'Yes' }))
 

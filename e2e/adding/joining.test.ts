@@ -4,9 +4,12 @@ import { differences } from '../support/compareState'
 
 withApp()
 
-/** Fields that pages load by themselves when they show them. */
+/** Fields that aren't loaded when a device joins, but later by the pages that show them. */
 const askedLater = /\.(canBeFound|protocol|maker|brand|firmware|newestFirmware): /
-/** Empty initial values: the phone may not have loaded them yet. */
+/**
+ * Matches differences in which the gateway has an empty initial value and the phone none: it may
+ * not have loaded the value yet.
+ */
 const isNothing = /: undefined \| (""|0)$/
 
 test('a device of any type that joins while the app is open has complete data at once', async () => {

@@ -3,7 +3,7 @@ import { cameraSwitches, showToCamera } from '../support/camera'
 
 withApp(...cameraSwitches)
 
-/** Opens the scanner for the new gateway that a house moves to. */
+/** Opens the scanner for the QR code of a new gateway, which will replace the gateway of a house. */
 async function atScanner() {
   const home = await createHome()
   const phone = await otherClient(home.account, home.password, home.gwId)

@@ -47,7 +47,10 @@ async function passGuide(page: Page, guide: string) {
   await next(page, guide)
 }
 
-/** Another device of this type comes online meanwhile: it must not be taken for the new one. */
+/**
+ * Adds an infrared blaster. Another device of the same type comes online meanwhile, and must not be
+ * taken for the new one.
+ */
 const blaster = (guide: string, network: string, devType: string) =>
   async function (page: Page, { gwId }: TestHome) {
     await passGuide(page, guide)
@@ -56,7 +59,8 @@ const blaster = (guide: string, network: string, devType: string) =>
     const other = { svcId: '44', name: 'Other', ep: 100, devType }
     await inspect('POST', 'join', { gwId, device: other })
     await page.getByTestId('Device_Add_Success').waitFor()
-    // Time that the right device takes to connect to its Wi-Fi.
+    // The new device needs 5 s to connect to its Wi-Fi. An earlier success page would be about the
+    // other device.
     expect(Date.now() - began).toBeGreaterThanOrEqual(5000)
   }
 
@@ -72,7 +76,7 @@ test.each([
   await page.getByTestId(network).getByRole('textbox', { name: 'Wi-Fi name' }).waitFor()
 })
 
-/** By catalogue entry: the steps from there until the device has joined. */
+/** Name in the catalogue → steps from there until the device has joined. */
 const journeys: Record<string, (page: Page, home: TestHome) => Promise<void>> = {
   async 'Outdoor PTZ camera'(page) {
     await scan(page, camera('KX6300101'))
@@ -93,7 +97,10 @@ const journeys: Record<string, (page: Page, home: TestHome) => Promise<void>> = 
     await scan(page, camera(device.deviceId))
     await next(page, 'Ai_CameraAlreadyBind', 'Continue adding')
   },
-  /** Disconnects while the camera reads its code, so that the cloud's event is lost. */
+  /**
+   * Disconnects while the camera reads the QR code, so that the phone misses the cloud's event
+   * about the camera.
+   */
   async 'Camera XM01'(page, { gwId, account }) {
     await scan(page, 'XM0100101')
     await nameNetwork(page, 'XMai_Camera_InputWifi')

@@ -17,7 +17,10 @@ withApp()
 
 const note = (text: string) => process.stdout.write(`${text}\n`)
 
-/** Cloud events, which the simulator sends too rarely to happen within a run. */
+/**
+ * Samples of cloud events, which the test sends in broken form. The simulator itself sends such
+ * events too rarely for them to occur within a run.
+ */
 const cloudEvents = {
   user_newJoinReqToAdmin: { reqId: '1', houseName: 'Linden Street', nickname: 'Max' },
   user_newInviteJoinHouse: { houseId: '1', houseName: 'Lake house', inviter: 'Ben' },
@@ -109,16 +112,18 @@ test('fuzzing: the app survives broken events and replies, and is in sync again 
     await page.waitForTimeout(30)
     await check(`after event ${sent}`)
     if (sent % 60 === 0) await lookAround()
-    // Reset now and then: a home whose data is mostly lost renders too little to fail.
+    // Reload the app regularly, which restores the home's data. A home that has lost most of its
+    // data renders too little to reveal errors.
     if (sent % 300 === 0) await open()
   }
   note(`${EVENTS} events, ${failures.length} failures`)
 
   const home = page.getByTestId('HomeView')
-  // Buttons that show that the home screen has loaded: below the rooms, or in their place after a
-  // broken reply that said there is no house or no room.
+  // One of these buttons is visible once the home screen has loaded. It is "Edit" below the rooms,
+  // or another one if a broken reply left the app without a house or rooms.
   const name = /^(Edit|Add gateway|Manage Room)$/
-  // Includes hidden ones: a dialog on top hides them from screen readers only.
+  // Includes hidden buttons: a dialog on top hides them from screen readers, but the home screen
+  // has loaded all the same.
   const whole = home.getByRole('button', { name, includeHidden: true })
   const settled = whole.or(page.getByTestId(/^(Phone)?Login$/)).filter({ visible: true })
 
@@ -130,8 +135,8 @@ test('fuzzing: the app survives broken events and replies, and is in sync again 
     isBroken = false
     await check(`start ${start}`)
     for (;;) {
-      // Long timeout: after broken data the app retries the gateway with growing delays, until the
-      // next event of the cloud.
+      // Long timeout: after broken data, the app retries loading the home with backoff, so the next
+      // attempt can be far away.
       await settled
         .first()
         .waitFor({ timeout: 90_000 })

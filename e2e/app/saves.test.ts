@@ -16,13 +16,13 @@ interface Two {
 
 interface Editor {
   devices?: object[]
-  /** Opens the editor of an existing entry. */
+  /** Opens the editor of an existing item, such as a task or an alarm. */
   open(two: Two): Promise<unknown>
-  /** On this phone: changes one field. The other phone changes another one meanwhile. */
+  /** Changes one field on this phone. `editElsewhere` changes another field on the other phone. */
   edit(two: Two): Promise<unknown>
   editElsewhere(two: Two): Promise<unknown>
   save?: string
-  /** The two changed fields as the gateway has stored them. */
+  /** Both changed fields, as the gateway has stored them. */
   stored(two: Two): Promise<unknown>
   expected: unknown[]
 }
@@ -52,7 +52,10 @@ const dark = {
   trigger: { devId: '', endpoint: 1, svcId: '1', attrId: '1', attrValue: '1' },
 }
 
-/** Concurrent edits of a task: renamed here, its message changed on the other phone. */
+/**
+ * Concurrent edits of a task: this phone renames the task, and the other phone changes the text of
+ * its message.
+ */
 function task(
   tab: string,
   commands: { list: string; create: string; id: string },
@@ -101,7 +104,7 @@ const room = async (two: Two, name: RegExp) =>
 const toRooms = ({ page }: Two) =>
   page.getByTestId('HomeView').getByRole('button', { name: 'Edit' }).click()
 
-/** By the editor's file below `src`. */
+/** File of an editor, below `src` → how to test it. */
 const editors: Record<string, Editor> = {
   'device/clocks/clockEditor.tsx': {
     devices: [{ svcId: '62', name: 'Clock' }],
@@ -191,7 +194,10 @@ const editors: Record<string, Editor> = {
   ),
 }
 
-/** Editors that save by the same functions; what differs is tested in their own area. */
+/**
+ * Other editors, which save with the same functions as those above. What is special about them is
+ * tested in their own areas.
+ */
 const others = [
   'device/lockUsers/addUserPage.tsx',
   'device/lockUsers/quietHoursPage.tsx',
@@ -223,7 +229,7 @@ test.each(Object.entries(editors))('%s saves only the edited fields', async (_, 
   const { page } = await signedIn(home)
   const two = { page, home, other }
   await open(two)
-  // Delay events, so that this phone saves before it receives the other's change.
+  // Delay events, so that this phone saves before it learns of the other phone's change.
   await inspect('POST', 'slow', { gwId: home.gwId, from: 700, to: 700 })
   await edit(two)
   await editElsewhere(two)
@@ -233,7 +239,7 @@ test.each(Object.entries(editors))('%s saves only the edited fields', async (_, 
 })
 
 interface NewThing extends Pick<Editor, 'devices' | 'open' | 'save'> {
-  /** Names of all entries of this kind. */
+  /** Names of all existing items of the kind that this editor creates. */
   names(two: Two): Promise<unknown[]>
 }
 
@@ -323,7 +329,8 @@ test.each(Object.entries(things))(
     await open(two)
     const button = page.getByRole('button', { name: save, exact: true }).last()
     await button.hover()
-    // The editor's own button: the page below may have one of the same name.
+    // Keep a reference to the editor's own button, as the page below may have a button of the same
+    // name.
     const own = await button.elementHandle()
     await inspect('POST', 'slow', { account: home.account, from: 1000, to: 1000 })
     await button.click()
@@ -333,7 +340,7 @@ test.each(Object.entries(things))(
     await inspect('DELETE', `slow?account=${home.account}`)
     const again = await otherClient(home.member.account, home.member.password, home.gwId)
     two.other = again
-    // After a timeout the user presses "Save" again.
+    // If saving ended in a timeout, the editor is still open, and the user presses "Save" again.
     const isOpen = () => own!.evaluate((element) => element.isConnected)
     const notice = page.getByRole('alert')
     await eventually(async () => !(await isOpen()) || (await notice.count()) > 0, true)

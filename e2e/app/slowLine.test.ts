@@ -97,7 +97,8 @@ test('a dead link is replaced as soon as the app returns to the foreground', asy
   living.forEach((line) => (line.isDead = true))
   await switchLamp(home, '1')
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  // Faster than the heartbeat would notice a dead link.
+  // The keep-alive takes longer than this timeout to notice a dead link. So the test passes only if
+  // the app checks the link when it returns to the foreground.
   await lampTile(phone, 'On').waitFor({ timeout: 15_000 })
 })
 

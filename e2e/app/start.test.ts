@@ -110,7 +110,7 @@ test('a lamp switched at home shows on the phones of both members within a secon
 test('secrets are neither in the log nor readable in the storage', async () => {
   const home = await createHome()
   const phone = await signedIn(home)
-  // The link's credentials are stored last.
+  // Wait for the link's credentials: they are the last secrets that the app stores.
   await eventually(async () => (await persistedState(phone))?.userStore.mqttData.length, 1)
   const { page, lines } = phone
   const stored = JSON.stringify(await page.evaluate(() => ({ ...localStorage })))
@@ -184,7 +184,8 @@ test('a corrupt persisted state or invalid replies never leave a blank page', as
   const home = await createHome(aLamp)
   const phone = await signedIn(home)
   const { page } = phone
-  // Before the app starts, as it would overwrite the broken state.
+  // Breaks the persisted state before the app starts: a running app would overwrite it with a valid
+  // one.
   await page.addInitScript(() =>
     localStorage.setItem('root', '{"devStore": {"sevmap": 5}, "gwStore"'),
   )

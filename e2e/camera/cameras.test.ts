@@ -8,7 +8,7 @@ withApp(...cameraSwitches)
 const sheet = (page: Page) => page.getByTestId('DevCtlModal')
 const button = (page: Page, name: string | RegExp) =>
   sheet(page).getByRole('button', { name, exact: true })
-/** The simulated camera's picture: its pan and tilt, and its clock as text. */
+/** Element of the live picture. Its `transform` depends on pan and tilt. */
 const view = (page: Page) => page.locator('svg g[transform^="translate(-"]')
 
 async function open(device: object) {
@@ -66,7 +66,7 @@ test('pan, light and sound of a camera work, and its picture shows it', async ()
   await page.getByRole('button', { name: 'Close' }).last().click()
   await button(page, 'Intercom, Call').click()
   await page.getByText('In talking').waitFor()
-  // Leaving the live view ends talking, also after coming back.
+  // Leaving the live view ends the intercom call, and coming back doesn't start it again.
   await button(page, 'Alarms, View').click()
   await page.getByTestId('LCMessageDetail').waitFor()
   await eventually(() => view(page).count(), 0)
@@ -90,7 +90,8 @@ test('a camera without a picture shows the reason, and its picture once it is av
   const command = { operation: 'player_picture' }
   const order = (code: number) =>
     inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'answer', data: { code } })
-  // Expired tokens are no error: the player gets new ones.
+  // Code -1 means that the player's tokens have expired. The player gets new tokens, without an
+  // error message.
   await order(-1)
   await view(page).waitFor()
   await inspect('DELETE', `links?gwId=${home.gwId}`)

@@ -150,7 +150,8 @@ test('a lock rings again while its ended call is still on the screen', async () 
 
   await ring(deviceOf(home, '2'), 3)
   await page.getByRole('button', { name: 'Decline' }).click()
-  // Declining doesn't start a call; the user can do so afterwards.
+  // Declining the second ring doesn't reconnect the failed call; the button in its error message
+  // still does.
   await failure.click()
   await call.locator(picture).waitFor()
 })
@@ -175,7 +176,7 @@ test('a ring is answered on one phone, ends on the other, and closes no editor',
   await page.locator(picture).waitFor()
   await eventually(() => other.getByText('Gate is calling').count(), 0, SHORT_TIMEOUT)
 
-  // Another door rings during the call, which continues.
+  // Another door rings during the call. Declining the ring doesn't end the call.
   await ring(deviceOf(home, '55'))
   await page.getByText('Bell is calling').waitFor()
   await page.getByRole('button', { name: 'Decline' }).click()

@@ -55,7 +55,7 @@ test.each(makes)('recordings of a camera of type $svcId', async ({ list, player,
   await eventually(countOn(), 67)
   await days.getByRole('tab', { name: 'All' }).click()
 
-  // The latest recording ends after midnight.
+  // Play the latest recording, which continues past midnight.
   const film = page.getByTestId(player)
   const clock = film.locator('svg text').first()
   const button = (name: string) => film.getByRole('button', { name, exact: true })

@@ -62,7 +62,7 @@ test('the lights of a tile are switched from its list, and a drag over one switc
   await sheet(page).waitFor({ state: 'detached' })
 })
 
-/** Whether the next switch on the sheet can be pressed as soon as it appears. */
+/** Waits until a switch appears on the sheet, and returns whether it can be pressed at once. */
 const isReachedAtOnce = (page: Page) =>
   page.evaluate(
     () =>
@@ -165,7 +165,8 @@ test('keys reach the topmost dialog only, and the keyboard returns to where it w
   await first.getByRole('checkbox', { name: 'Ceiling light' }).press('Space')
   await first.getByRole('button', { name: 'Done' }).press('Enter')
   await page.getByRole('dialog', { name: 'Add shortcut' }).waitFor()
-  // Three full turns: the page below has a slider and switches.
+  // Tab through the dialog three times. If the focus left it, the arrow key would change the slider
+  // or a switch on the page below and send a command.
   for (let turn = 0; turn < 12; turn++) {
     await page.keyboard.press('Tab')
     await page.keyboard.press('ArrowLeft')
@@ -195,7 +196,7 @@ test('the settings tab stays selected from one device to the next', async () => 
 })
 
 test('a curtain counts as moving until it reports its target position', async () => {
-  // A blind that takes ten minutes, and so doesn't report a new position for a while.
+  // A blind that needs ten minutes to open. So it doesn't report a new position for a while.
   const slow = { svcId: '12', name: 'Blind', room: 'Kitchen', values: { 2: '0', 5: '600000' } }
   const home = await createHome({ devices: [slow] })
   const { page } = await signedIn(home)

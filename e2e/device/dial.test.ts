@@ -9,7 +9,10 @@ const devices = [
   { svcId: '3', name: 'Cooler', room: 'Kitchen', values: { 1: '1', 2: '1', 3: '24' } },
 ]
 
-/** Position on the ring by angle: degrees clockwise from the top, from -135 to 135. */
+/**
+ * Position on the dial's ring, from 0 (start) to 1 (end). Angles are measured clockwise from the
+ * top; the ring reaches from -135° to 135°.
+ */
 const along = (degrees: number) => (degrees + 135) / 270
 
 const dials = [
@@ -142,7 +145,8 @@ test.each([
     devices: [{ svcId, name: 'Lamp', room: 'Kitchen', values: { 1: '1', 2: '60' } }],
   })
   const { page } = await signedIn(home)
-  // On phones a round view gets the touches of its whole bounding box.
+  // Remove all rounded corners: on phones, a round view also receives touches in the corners of its
+  // bounding box, but in browsers it doesn't.
   await page.addStyleTag({ content: '* { border-radius: 0 !important }' })
   await page.getByTestId('tab_device').click()
   await page.getByTestId('Device_Main').getByRole('button', { name: 'Lamp' }).click()
@@ -168,7 +172,8 @@ test.each([
     await eventually(() => setsOf(home, `${svcId}/4`), sent)
   }
 
-  // Values at which the corners of the dial's centre overlap the ring.
+  // Values whose position on the ring lies under a corner of the round button in the middle. A
+  // touch there must set the value, and not press the button.
   for (const percent of [2, 30, 33, 37, 63, 67, 70, 98]) await setTo(percent)
   for (const corner of [-135, -45, 45, 135]) await touch(corner, 170)
   await setTo(50)

@@ -32,7 +32,7 @@ test('a new name and a removal reach every phone, and a rejected change has no e
   const name = sheet.getByRole('textbox', { name: 'Name' })
   await name.fill('Big lamp')
   await name.press('Enter')
-  // Listed twice: as a device, and as its service.
+  // The device list shows the name twice: for the device and for its service.
   await eventually(() => inList(other, 'Big lamp'), 2)
   await name.fill('Kettle')
   await name.press('Enter')

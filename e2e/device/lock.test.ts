@@ -10,7 +10,7 @@ import {
 withApp()
 
 const room = 'Hall'
-/** Both open only with a passcode. */
+/** Two locks that open only with a passcode. */
 const devices = [
   { svcId: '2', name: 'Front door', room, cmds: ['1', '2'] },
   { svcId: '2', name: 'Side door', room, cmds: ['1', '2'] },

@@ -55,7 +55,7 @@ const refuse = ({ gwId }: TestHome, cmdId: string) =>
     code: -10001,
   })
 
-/** The lock's key list, loaded by another client. */
+/** The lock's list of keys (passcodes, cards, fingerprints), loaded by another client. */
 async function tableOf({ member: { account, password }, gwId, services }: TestHome) {
   const other = await otherClient(account, password, gwId)
   const lock = services.find(({ svcId }) => svcId === '2')!
@@ -93,7 +93,7 @@ test('lock users and their keys are bound, renamed and unbound on two phones', a
   await name.fill('Grandma')
   await name.press('Enter')
   await isTaken
-  // The lock learns of the name only as the field is left.
+  // The app sends the name to the lock only when the field loses the focus.
   await name.fill('Tom')
   await page.getByRole('button', { name: /^Select scene/ }).click()
   const scenes = page.getByTestId('LockUserBindScene')

@@ -20,7 +20,10 @@ interface Panel {
   svcId: string
   tile: RegExp
   values?: object
-  /** By step: the button, the command that it sends, and what the screen offers then. */
+  /**
+   * Each step names the button to press, the command that it must send, and a button that must be
+   * visible afterwards.
+   */
   steps: Step[]
 }
 
@@ -132,7 +135,7 @@ interface Sent {
   values: { items?: { svcId: string; cmdId?: string; cmdValue?: unknown }[] }
 }
 
-/** Device commands sent since this position of the journal. */
+/** Device commands in the simulator's log after the entry with the number `after`. */
 async function sentAfter({ gwId }: TestHome, after: number) {
   const journal = await inspect<Sent[]>('GET', `journal?gwId=${gwId}&kind=command&after=${after}`)
   return journal

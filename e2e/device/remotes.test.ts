@@ -28,7 +28,10 @@ async function openBlaster(page: Page) {
     .click()
 }
 
-/** Requests of this house to the infrared code library. */
+/**
+ * Arguments of all calls that phones of this house have sent to operation `name` of the infrared
+ * library.
+ */
 async function asked({ gwId }: TestHome, name: string) {
   const path = `journal?gwId=${gwId}&kind=command`
   const entries = await inspect<{ name: string; values: unknown[] }[]>('GET', path)
@@ -74,7 +77,7 @@ test('an air conditioner is identified by its old remote, and works from panel a
   }
   await eventually(isOn, '1')
 
-  // The room now has a tile for the remote, which switches the device off again.
+  // The room now has a tile for the new remote. A tap on it switches the air conditioner off again.
   await page.goBack()
   await page.getByRole('tab', { name: 'Home' }).click()
   await page
@@ -95,7 +98,8 @@ test('the remote of a television gets its codes, and is gone when somebody delet
   await press('Responsed')
   await page.getByRole('button', { name: 'Source' }).waitFor({ state: 'detached' })
 
-  // Meanwhile another user creates a remote; the codes must not be written to it.
+  // Another user creates a remote at the same time. The codes of this phone's remote must not be
+  // written to the other one.
   const { devId } = home.services.find(({ name }) => name === 'Blaster')!
   const member = await otherClient(home.member.account, home.member.password, home.gwId)
   const other = { deviceId: devId, svcId: '89', svcName: 'Other', codeLib: '1' }

@@ -5,7 +5,10 @@ import { doubleTap } from '../support/doubleTap'
 
 withApp()
 
-/** Two users of a home whose reports and replies arrive late and out of order. */
+/**
+ * Opens the panel of a device in a house with two users. Reports and replies arrive late and out of
+ * order.
+ */
 async function open(device: object, tile: RegExp) {
   const home = await createHome({
     member: true,
@@ -53,7 +56,8 @@ test('each press counts, and none undoes another on a unit whose commands contai
   await home.press(/^Sweep/)
   expect(await degrees()).toBe('26℃')
   await eventually(() => home.attributes('3', '8'), ['26', '1'])
-  // Reports arrived out of order, so the app reads the value again.
+  // Wait until the app has read the value again, which it does after reports that arrived out of
+  // order.
   await home.page.waitForTimeout(9000)
   expect(await degrees()).toBe('26℃')
 

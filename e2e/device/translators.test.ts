@@ -55,7 +55,8 @@ test('a key for a serial port keeps its edited instruction, and a port test show
   await page.getByRole('textbox', { name: 'Sending test data' }).fill('01ff')
   await press(page, 'send')
   await page.getByText('01FF', { exact: true }).waitFor()
-  // The port's settings were saved for the test, so leaving doesn't ask to discard them.
+  // The app had to save the port's settings to send the test data. So leaving the page doesn't ask
+  // whether to discard them.
   await page.goBack()
   await page.getByRole('button', { name: /^Parity bit.*Odd/ }).waitFor()
   await page.goBack()

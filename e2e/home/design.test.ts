@@ -55,7 +55,10 @@ test('a house template continues after a disconnect, and creates nothing twice',
       .filter((item) => item?.cmdId === cmdId)
       .map(({ cmdValue }) => cmdValue?.name)
 
-  /** Disconnects once the gateway has received the command, before it replies. */
+  /**
+   * Disconnects after the gateway has received the command and before it replies. The app has to
+   * send the command again.
+   */
   async function interrupted(cmdId: string, name: string, begin: () => Promise<void>) {
     await inspect('POST', 'fault', { gwId, command: { cmdId }, outcome: 'silent' })
     await begin()
@@ -103,7 +106,10 @@ test('an interrupted house template is completed after returning to its house, a
     await page.getByRole('button', { name: 'Yes' }).click()
     await page.getByTestId('HomeView').getByRole('button', { name: to, exact: true }).waitFor()
   }
-  /** Leaves while the gateway still works on it. */
+  /**
+   * Switches to another house while the gateway is still executing a command that contains `text`,
+   * and then switches back.
+   */
   async function leaveDuring(text: string) {
     await inspect('POST', 'slow', { gwId: plan.gwId, from: 900, to: 900 })
     await eventually(() => sent(plan.gwId, text), true)

@@ -19,7 +19,7 @@ interface Entry {
   values: { items: { cmdId: string; cmdValue: unknown }[] }
 }
 
-/** Values of this house command, in order. */
+/** Values with which the house command `cmdId` was sent to the gateway, in order. */
 async function told(gwId: string, cmdId: string) {
   const journal = await inspect<Entry[]>('GET', `journal?gwId=${gwId}&kind=command`)
   return journal
@@ -69,7 +69,8 @@ test('each floor shows its rooms, and a room opened within another stays open', 
   await inspect('POST', 'slow', { gwId: demo.gwId, from: 300, to: 300 })
   const phone = await signedIn(demo)
   const { page } = phone
-  // The tab appears in its final position, not after the floors.
+  // "Favorite" must be the first tab as soon as tabs appear. It must not be inserted later, when
+  // the floors are already there.
   expect(await page.getByTestId('HomeView').getByRole('tab').first().innerText()).toBe('Favorite')
   await inspect('DELETE', `slow?gwId=${demo.gwId}`)
 

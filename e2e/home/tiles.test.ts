@@ -24,7 +24,7 @@ interface Command {
   values: { items: { cmdId: string; cmdValue: unknown }[] }
 }
 
-/** Values of this house command that the phone has sent, in order. */
+/** Values with which the phone has sent the house command `cmdId`, in order. */
 async function sent({ gwId }: TestHome, cmdId: string) {
   const path = `journal?gwId=${gwId}&kind=command`
   const items = (await inspect<Command[]>('GET', path)).flatMap(({ values }) => values.items)
@@ -47,7 +47,8 @@ test('one tap switches all lights of a room, and a wall switch shows within a se
   expect(batch).toMatchObject(lights.map(() => ({ cmdId: '2' })))
 
   const { devId, ep } = home.services.find(({ name }) => name === 'Shelf')!
-  // Measured inside the page: from outside, a busy machine would add its own delay.
+  // Record the time of the change inside the page: from outside, a busy machine would add a delay
+  // of its own.
   const change = await tile('Lights').evaluateHandle((element) => ({
     at: new Promise<number>((resolve) =>
       new MutationObserver(() => resolve(Date.now())).observe(element, {

@@ -32,7 +32,8 @@ test('the open list of houses updates with invitations and removed houses', asyn
   const houses = page.getByTestId('Mine_HouseList')
   await houses.getByRole('button', { name: 'View' }).first().click()
   const invitations = page.getByTestId('Mine_HouseInviteList')
-  // The second rejection is sent before the first is answered, but a double tap doesn't send one.
+  // A double tap must reject only the first invitation. The second one can be rejected before the
+  // cloud has replied to the first rejection.
   const refusal = invitations.getByRole('button', { name: 'Deny' })
   await refusal.nth(1).waitFor()
   const { account } = guest!
@@ -77,7 +78,8 @@ test('a user without a house joins one, and nothing of it stays after it is dele
 
   await home.getByRole('button', { name: 'Edit' }).click()
   const rooms = page.getByTestId('House_Main')
-  // The house is deleted while its rooms are on the screen; they must not come back.
+  // The house is deleted while its rooms are on the screen. That screen must close and not come
+  // back.
   await rooms.getByText('Kitchen').waitFor()
   await phone.house(gwId, '6', '')
   phone.hangUp()
@@ -129,8 +131,8 @@ test('a stale list of houses does not undo a switch made meanwhile', async () =>
   await page.getByText('Place data management').click()
   await page.getByTestId('Mine_HouseDataManager').waitFor()
 
-  // Going back reloads the list of houses. The response is delayed, so it still has the old current
-  // house.
+  // Going back reloads the list of houses. The response is delayed until the user has switched to
+  // another house, so it still names the old one as the current house.
   await inspect('POST', 'slow', { account, from: 3000, to: 3000 })
   await page.goBack()
   await page.waitForTimeout(500)

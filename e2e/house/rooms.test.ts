@@ -102,7 +102,7 @@ test('on a slow connection rooms stay in the dragged order, and a double tap act
   )
   expect(names.map(({ name }) => name)).toEqual(['B', 'C', 'A'])
 
-  // Another user creates the ticked room meanwhile: it must not be created twice.
+  // Another user creates a room that is ticked on this phone. It must not be created twice.
   await rooms.getByRole('button', { name: 'Add Room' }).click()
   const chooser = page.getByTestId('House_ChooseRoomView')
   await chooser.getByText('Terrace').click()
@@ -110,7 +110,7 @@ test('on a slow connection rooms stay in the dragged order, and a double tap act
   await chooser.getByText('Already added').waitFor()
   await page.goBack()
 
-  // Another user creates a floor while this phone does.
+  // Another user creates a floor at the same time as this phone.
   const add = rooms.getByRole('button', { name: 'Add floor' })
   await doubleTap(add)
   await other.house(gwId, '51', { floorId: '', name: 'Attic' })

@@ -57,7 +57,8 @@ test('a changed password signs in, and the old one no longer does', async () => 
   await press(page, 'Mine_ChangePwdSetPwd', 'Yes')
 
   await page.getByTestId('PhoneLogin').waitFor()
-  // The old session's end isn't reported as a sign-in on another phone.
+  // The password change has ended the old session. The app must not report this as a sign-in on
+  // another phone.
   await inspect('DELETE', `links?gwId=${home.gwId}`)
   await eventually(async () => (await persistedState(phone))?.userStore.isLoginedIn, false)
   await page.waitForTimeout(1200)
@@ -72,7 +73,8 @@ test('an account can be deleted once it has no house, and can not sign in again'
   const owner = await createHome()
   const { page: kept } = await signedIn(owner)
   await openSecurity(kept)
-  // The house can't be loaded when the page opens, so the page has to load it before it continues.
+  // The house fails to load when the page opens, so the page has to load it again before it
+  // continues.
   const unheard = { path: '/iot/v7/user/house/info', outcome: 'refuse', code: 1000001 }
   await inspect('POST', 'fault', { account: owner.account, ...unheard })
   await press(kept, 'Mine_AccountSecurity', 'Delete account')

@@ -50,7 +50,8 @@ test('actions are selected, configured and sorted, and run in the order shown', 
   await sheet.getByRole('button', { name: 'Save' }).click()
   await sheet.waitFor({ state: 'detached' })
 
-  // The user's order is kept when a delay changes and a device is added.
+  // The actions stay in the order that the user has chosen, also when a delay changes and a device
+  // is added.
   await row('Cooler').press('Alt+ArrowUp')
   await editor.getByRole('button', { name: /00:00/ }).click()
   const delays = page.getByRole('dialog', { name: 'Set delay time' })

@@ -58,7 +58,7 @@ test('concurrent edits of a timer are merged on a slow connection, and discardin
   await row('Morning').waitFor()
   await inspect('POST', 'slow', { gwId, from: 300, to: 900, overtaking: true })
 
-  // Merge: each user has changed another field.
+  // Merge: the two users have changed different fields.
   await open('Morning')
   await name.fill('Early')
   await write('07:00', 'Get up')
@@ -66,7 +66,8 @@ test('concurrent edits of a timer are merged on a slow connection, and discardin
   await editor.waitFor({ state: 'detached' })
   expect(await present()).toEqual(['Early', '07:00', 'Get up'])
 
-  // Edit conflict: both renamed it. The second to save is asked, and here discards his name.
+  // Edit conflict: both users have renamed the task. The user who saves second has to choose a
+  // name, and discards his own.
   await open('Early')
   await name.fill('Mine')
   await other.house(gwId, '27', { ...timer, name: 'Theirs' })
@@ -86,7 +87,8 @@ test('concurrent edits of a timer are merged on a slow connection, and discardin
   await editor.waitFor({ state: 'detached' })
   expect(await present()).toEqual(['Theirs', '07:00', 'Get up'])
 
-  // Discarding the name also rolls back the half of the save that succeeded.
+  // Saving sends two commands: one for the conditions, one for the name. The second one fails here,
+  // and discarding the change must also undo the first.
   await open('Theirs')
   await editor.getByRole('button', { name: 'Delete' }).first().waitFor({ state: 'attached' })
   await name.fill('Later')
@@ -102,13 +104,15 @@ test('concurrent edits of a timer are merged on a slow connection, and discardin
   await page.getByRole('button', { name: 'Discard change' }).click()
   await eventually(present, ['Theirs', '07:00', 'Get up'])
 
-  // Another user renames the timer, while this phone switches it off under its old name.
+  // Another user renames the timer. This phone doesn't know the new name yet, and sends the old one
+  // when it switches the timer off.
   await row('Theirs').waitFor()
   await line.heldDuring(async () => {
     await other.house(gwId, '27', { ...timer, name: 'New' })
     await page.getByRole('switch', { name: 'Theirs' }).click()
   })
-  // The phone overwrites the new name, notices it in the reply, and writes again with the new one.
+  // This has overwritten the new name. The phone notices it in the reply, and saves the timer again
+  // with the new name.
   await eventually(async () => {
     const { name, state } = await entry()
     return [name, state]

@@ -16,7 +16,10 @@ test('rapid taps save a security mode once; a mode that another phone deleted is
   const other = await otherClient(account, password, home.gwId)
   const { page } = await signedIn(home)
   const editor = page.getByTestId('Security_Set')
-  /** Without the mode "Home", which the gateway maintains by itself. */
+  /**
+   * Tasks of the security modes, as stored by the gateway. Leaves out the mode "Home", whose task
+   * the gateway maintains itself.
+   */
   const bindings = async () => {
     const content = (await other.house(home.gwId, '61'))?.content as { id: string; type: number }[]
     return content.filter(({ type }) => type !== 3)
@@ -35,7 +38,7 @@ test('rapid taps save a security mode once; a mode that another phone deleted is
   await page.getByRole('button', { name: 'Disarm' }).click()
   await page.getByText('Setting', { exact: true }).click()
   await guard('Door')
-  // All clicks in one script, so that nothing can cover the tabs in between.
+  // Click all tabs within one script, so that nothing can cover them between the clicks.
   await editor.getByRole('tab').evaluateAll((tabs) => {
     for (const place of [1, 2, 0, 1]) (tabs[place] as unknown as { click(): void }).click()
   })
@@ -130,7 +133,7 @@ async function openGuarded() {
     },
     fault: (command: object, outcome: string) =>
       inspect('POST', 'fault', { gwId: home.gwId, command, outcome, code: -10001 }),
-    /** Number of sensors in this mode, as stored by the gateway. */
+    /** Number of sensors that the gateway has stored for the mode "Away". */
     async guarded() {
       const bindings = (await other.house(home.gwId, '61'))?.content as Record<string, unknown>[]
       const id = bindings.find(({ type }) => type === 2)?.id

@@ -65,7 +65,7 @@ test('a timer runs on time, and a routine when its sensor triggers it within the
 
   await beginTask(page, 'Timer', 'Evening')
   await addDevice(page, 'Lamp', 'Open')
-  // The next full minute that leaves enough time to save the timer.
+  // Time at which the timer runs: a full minute, far enough away to save the timer before.
   const due = new Date(Date.now() + 100_000)
   await page.getByRole('button', { name: 'Time condition' }).click()
   await turn(page, 'h', due.getHours())
@@ -86,7 +86,8 @@ test('a timer runs on time, and a routine when its sensor triggers it within the
   const routine = page.getByRole('button', { name: /^Somebody comes, / })
   await routine.waitFor()
 
-  // Outside the routine's hours: if it ran all the same, it would have done so before the timer.
+  // This motion is outside of the routine's hours. If the routine ran nevertheless, it would have
+  // done so by the time the timer switches the lamp on.
   await move('1')
   await eventually(() => power('Lamp'), '1', 100_000 + TIMEOUT)
   expect(await power('Lantern')).toBe('0')

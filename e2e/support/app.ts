@@ -12,16 +12,16 @@ export * from './home'
 export const TIMEOUT = 60_000
 
 /**
- * For what the app's own timeouts would end anyway (a ring, an optimistic value): it has to happen
- * before them.
+ * Timeout for results that the app's own timeouts would also produce, only later: a ring stops by
+ * itself, and an optimistic value expires. The test has to see the result before that.
  */
 export const SHORT_TIMEOUT = 5000
 
 let browser: Browser
 
 /**
- * Call once in a test file: starts a simulated home and a browser, with extra switches such as
- * `cameraSwitches`.
+ * Call once in a test file: starts a simulated home and a browser. `switches` are additional
+ * command-line switches for the browser, such as `cameraSwitches`.
  */
 export function withApp(...switches: string[]) {
   beforeAll(async () => {

@@ -6,7 +6,10 @@ import { encodeQR } from 'qr'
 
 const film = join(mkdtempSync(join(tmpdir(), 'camera-')), 'film.y4m')
 
-/** For `withApp`: gives the browser a fake camera with permission. `showToCamera` sets its picture. */
+/**
+ * Browser switches for `withApp`: a fake camera, and the permission to use it. `showToCamera` sets
+ * its picture.
+ */
 export const cameraSwitches = [
   '--use-fake-ui-for-media-stream',
   '--use-fake-device-for-media-stream',

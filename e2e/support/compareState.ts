@@ -43,7 +43,7 @@ export async function homeOf(other: OtherPhone, gwId: string): Promise<Home> {
       `attrId${attrId}`,
       attrValue,
     ])
-    // A device that has joined between the two reports is in the second one only.
+    // A device that has joined between the two reports is only in the second one: skip it.
     const service = sevmap[`${devId}_${ep}`]
     if (service) Object.assign(service, Object.fromEntries(values))
   }
@@ -58,7 +58,10 @@ export async function homeOf(other: OtherPhone, gwId: string): Promise<Home> {
 const isObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null
 
-/** Normalises a value, as the gateway sends the same one in several forms. */
+/**
+ * Normalises a value: in the alternative wire format, the gateway can send the same value in
+ * several forms.
+ */
 const meant = (said: unknown) =>
   process.env.TERSE ? (altFormat(parseJsonValue(said) ?? said) ?? null) : said
 
@@ -94,7 +97,10 @@ export async function lastingDifferences(phone: Phone, other: OtherPhone, gwId: 
   return left
 }
 
-/** A random change by another user: a device, its name or room, or the rooms themselves. */
+/**
+ * Makes a random change as another user: switches or renames a device, moves it to another room, or
+ * changes the rooms themselves.
+ */
 export async function changeAtRandom(
   other: OtherPhone,
   gwId: string,
@@ -113,8 +119,8 @@ export async function changeAtRandom(
     ])
   const deeds: (() => Promise<unknown>)[] = [
     () => turn(flipped),
-    // Back to a value that the phone has loaded before: it may only have received the event in
-    // between.
+    // Switches a light and, 50 ms later, back to the value that the phone has already loaded. The
+    // phone must not keep the value in between.
     () =>
       turn(flipped)
         .then(() => setTimeout(50))

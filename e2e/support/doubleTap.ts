@@ -1,8 +1,8 @@
 import { type Locator } from 'playwright-core'
 
 /**
- * Taps twice, the second time as soon as the first has shown an effect. Both run inside the page:
- * from outside, a busy machine would leave too much time between them.
+ * Taps twice, with one rendered frame in between. Both taps run inside the page: from outside, a
+ * busy machine would leave too much time between them.
  */
 export async function doubleTap(control: Locator) {
   await control.hover()
@@ -12,7 +12,10 @@ export async function doubleTap(control: Locator) {
   })
 }
 
-/** Presses the control, and names what else a second tap at the same place, up to 0.6 s later, would press. */
+/**
+ * Presses the control. Returns the names of all other controls that a second tap at the same
+ * position would press within 0.6 s.
+ */
 export async function pressedBySecondTap(control: Locator) {
   const watch = await control.evaluateHandle((element: HTMLElement) => ({
     names: new Promise<string[]>((resolve) => {

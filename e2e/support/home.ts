@@ -12,7 +12,7 @@ const secret = () => readFileSync('.cache/signing-secret', 'utf8')
 let simulator: ChildProcess
 let url = ''
 
-/** Starts the simulator as `npm start` does; port 0 takes a free one. */
+/** Starts the simulator as `npm start` does. Port 0 picks a free port. */
 export async function startHome(port = 0) {
   simulator = spawn('node', ['--import', 'tsx', 'simulator/main.ts'], {
     env: { ...process.env, PORT: String(port), CLOUD_SECRET: secret() },
@@ -41,7 +41,7 @@ export const inspect = <T = unknown>(method: string, path: string, body?: object
 
 export const createHome = (wanted: object = {}) => inspect<TestHome>('POST', 'homes', wanted)
 
-/** A client without a screen: another user of the house. */
+/** Signs in a client without a screen, which acts as another user of the house. */
 export async function otherClient(account: string, password: string, gwId: string) {
   const phone = new ApiClient(url, secret())
   await phone.signIn(account, password)

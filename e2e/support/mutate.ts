@@ -4,7 +4,10 @@ const junk: unknown[] = [null, '', 0, -1, true, {}, [], [null], 'x', '{', 1e21, 
 
 type Node = Record<string | number, unknown>
 
-/** Every field and list entry inside a value, as its parent and key. */
+/**
+ * Lists all fields and array items inside a value, at any depth. Each is given by its parent and
+ * its key.
+ */
 function places(value: unknown, found: [Node, string][] = []): [Node, string][] {
   if (typeof value !== 'object' || value === null) return found
   for (const [name, inner] of Object.entries(value)) {

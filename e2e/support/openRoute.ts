@@ -5,7 +5,7 @@ interface Fiber {
   memoizedProps?: { navigation?: { navigate?(name: string, params: object): void } }
 }
 
-/** Opens a route by its name, for those to which no screen leads. */
+/** Opens a route by its name. Needed for routes that can't be reached from any screen. */
 export const openRoute = (page: Page, name: string, params: object) =>
   page.evaluate(
     (route) => {

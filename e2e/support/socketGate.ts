@@ -12,7 +12,8 @@ export function createSocketGate() {
         server.onMessage((frame) => void held.then(() => socket.send(frame)))
         socket.onMessage((frame) => {
           const { id, ...body } = JSON.parse(String(frame)) as ClientFrame
-          // However long responses are held, the app sees no dead link and no timeout.
+          // Reply to keep-alive pings at once, and announce that all other replies come later. So
+          // the app sees neither a dead link nor a timeout, however long messages are held back.
           if ('isAlive' in body) return socket.send(JSON.stringify({ id, result: 0 }))
           socket.send(JSON.stringify({ id, later: true }))
           server.send(frame)

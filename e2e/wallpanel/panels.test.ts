@@ -127,7 +127,8 @@ test('a panel keeps its pages after a concurrent edit, a rejected save, a timeou
   await press(page, 'Add device')
   await page.getByRole('button', { name: /Spots/ }).first().click()
 
-  // Concurrent edit: another user changes the other cell and inserts a page before it.
+  // Concurrent edit: another user changes the other cell of this page, and inserts a new page
+  // before it.
   const fresh = { type: '1_1', page: 1, devs: { 1: cell(home, 'Lantern') } }
   const changed = { ...pages[0], page: 2, devs: { ...pages[0]!.devs, 2: cell(home, 'Lamp') } }
   expect((await write([fresh, changed, { ...pages[1], page: 3 }]))?.status).toBe(0)
@@ -145,7 +146,8 @@ test('a panel keeps its pages after a concurrent edit, a rejected save, a timeou
   const joined = { ...changed, devs: { 1: cell(home, 'Spots'), 2: cell(home, 'Lamp') } }
   await eventually(() => shownBy(phone, devId), [fresh, joined, { ...pages[1], page: 3 }])
 
-  // The order belongs to another editor, and a deleted device keeps its position.
+  // The pages are sorted in an editor of their own. It also lists a page whose device has been
+  // deleted.
   await inspect('POST', 'attributes', {
     devId,
     ep,
@@ -231,7 +233,8 @@ test('a large panel is filled by category; overwriting a layout from elsewhere n
   await eventually(async () => Array.isArray(await shownBy(phone, devId)), true)
   await eventually(outline, kept)
 
-  // Two users fill different categories; one of them first leaves without saving.
+  // Two users edit different categories of the panel. This phone's user first wants to leave
+  // without saving, but then continues.
   await open()
   await page.getByRole('tab', { name: 'AC', exact: true }).click()
   await press(page, 'Add')

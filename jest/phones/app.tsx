@@ -10,7 +10,7 @@ import type * as Screens from '@/start/branches/screens'
 import { disconnect } from './network'
 
 const STEP = 100
-/** Measured by the app's fake clock, which stands still while the machine is busy. */
+/** In ms of the app's fake clock, which stands still while the machine is busy. */
 const TIMEOUT = 30_000
 
 const faults: string[] = []
@@ -18,8 +18,8 @@ const faults: string[] = []
 const note = (...words: unknown[]) => void faults.push(format(...words.map(String)))
 
 /**
- * Detects a view that stops clipping after it was mounted: on Android, rows that have no size yet
- * would disappear.
+ * Reports a list that turns `removeClippedSubviews` off after it was mounted: on Android, rows that
+ * have no size yet would disappear.
  */
 function noteEndOfClipping(this: { props: ViewProps }, before: ViewProps) {
   if (before.removeClippedSubviews && !this.props.removeClippedSubviews) {
@@ -27,10 +27,13 @@ function noteEndOfClipping(this: { props: ViewProps }, before: ViewProps) {
   }
 }
 
-/** Starts the app as on a phone where the introduction was seen and the statements were accepted. */
+/**
+ * Starts the app as on a phone whose user has seen the introduction and agreed to the legal
+ * statements.
+ */
 export async function startApp() {
-  // Fake timers: the app's timeouts must not expire while jest compiles, and they end with the
-  // test.
+  // Fake timers: with real ones, the app's timeouts could expire while jest compiles, and would
+  // continue after the test.
   jest.useFakeTimers({
     advanceTimers: true,
     doNotFake: [
@@ -57,7 +60,7 @@ export async function startApp() {
   })
   const register = jest.spyOn(AppRegistry, 'registerComponent')
   require('../../index')
-  // The last registration is the app; Expo has registered a placeholder before.
+  // Expo registers a placeholder first; the last registration is the app itself.
   const [, rootOf] = register.mock.calls.findLast(([name]) => name === 'main')!
   const Root = rootOf()
   render(<Root />)

@@ -30,7 +30,7 @@ class Socket extends WebSocket {
   }
 }
 
-/** Connects the app to the network of Node. */
+/** Lets the app use the network functions of Node. */
 export const connect = () => Object.assign(globalThis, { fetch: fetchWhileOn, WebSocket: Socket })
 
 /** Cuts off the network without reporting errors: the app would react to them after its test. */

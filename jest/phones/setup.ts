@@ -4,8 +4,8 @@ import { AppState } from 'react-native'
 
 import { connect } from './network'
 
-// The parts of `Intl` that Hermes has. On Android its `Collator` sorts Chinese, but reports that it
-// doesn't.
+// Keep only those parts of `Intl` that Hermes has. On Android its `Collator` can sort Chinese, but
+// reports that it can't.
 const inHermes = ['Collator', 'DateTimeFormat', 'NumberFormat', 'getCanonicalLocales']
 for (const name of Object.getOwnPropertyNames(Intl)) {
   if (!inHermes.includes(name)) Reflect.deleteProperty(Intl, name)

@@ -7,7 +7,8 @@ import { type AttrReport } from '@/platform/bridge'
 import { eventually, loadScreens, press, startApp, stopApp } from './app'
 import { inspect, withSimulator } from './simulator'
 
-// Without jest's cache, all of the app is compiled within the test. The steps have timeouts of their own.
+// If jest's cache is empty, the whole app is compiled during the test. The steps have shorter
+// timeouts of their own.
 jest.setTimeout(3_600_000)
 
 withSimulator()

@@ -13,11 +13,14 @@ export interface Link {
   type: LinkType
   gwId: string
   session: Session
-  /** Simulated latency of this connection at present. */
+  /** Current setting for the simulated latency of this connection, if there is one. */
   latency: () => Latency | undefined
   /** Whether this phone gets the alternative wire format. */
   usesAltFormat: () => boolean
-  /** Resolves once all delayed messages that were sent in order have arrived. */
+  /**
+   * Resolves when all messages sent so far have arrived. The next message waits for it, so that
+   * delayed messages stay in order.
+   */
   arrived?: Promise<unknown>
 }
 

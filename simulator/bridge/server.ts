@@ -126,7 +126,10 @@ function parse(data: string): ClientFrame | undefined {
   }
 }
 
-/** Authenticates a connection. The greeting is untrusted: values that aren't text count as missing. */
+/**
+ * Authenticates a connection by its first message, the greeting. This input is untrusted: values
+ * that aren't text count as missing.
+ */
 function greet(socket: WebSocket, greeting: unknown, world: World): Link | undefined {
   const fields = asRecord(greeting)
   const type = asText(fields.link)
@@ -181,7 +184,8 @@ function answer(
     return
   }
 
-  // A child gateway is also a device of its host, but the switch leads to its own house.
+  // A child gateway is also a device in the house of its host. But `gw_toggleHouse` switches to the
+  // child gateway's own house, so look for that house first.
   const from = operation === 'gw_toggleHouse' ? devId : link.gwId
   const gateway = world.isCurrent(link.session) && gatewayFor(world, uid, from, devId)
   const name = world.accounts.byUid(uid)?.nick ?? ''
@@ -214,7 +218,7 @@ function gatewayFor(world: World, uid: string, first: string, devId: string): Ga
     .find((gateway) => gateway?.devices.has(devId))
 }
 
-/** Removes passcodes, which lock commands hold, and tasks with such commands. */
+/** Masks the passcodes in lock commands, also in commands that are part of a task. */
 function withoutSecrets(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(withoutSecrets)
   if (typeof value !== 'object' || value === null) return value

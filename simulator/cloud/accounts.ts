@@ -14,11 +14,14 @@ export interface Account {
   lockedUntil: number
   /** Session of the signed-in phone; a later sign-in on another phone replaces it. */
   session?: Session
-  /** Sessions up to this number have ended. */
+  /**
+   * Highest `issued` number of the sessions that have ended. All sessions up to this number are
+   * invalid.
+   */
   ended: number
   /** Partner services that the user has authorized. */
   authorizedServices: { id: string; name: string; oauthTime: number }[]
-  /** Access tokens for appliance vendors, by platform. */
+  /** Platform of an appliance vendor → the user's access token. */
   platformTokens: Map<string, string>
   /** The user's current house. */
   houseId: string
@@ -38,7 +41,7 @@ interface SentCode {
   wrongGuesses: number
 }
 
-/** Case doesn't matter: phone keyboards begin with a capital. */
+/** Account names are case-insensitive, because phone keyboards begin with a capital letter. */
 const keyOf = (name: string) => name.toLowerCase()
 
 export class Accounts {
@@ -49,7 +52,7 @@ export class Accounts {
 
   constructor(
     private readonly secrets: Secrets,
-    /** Called when another phone has signed in and replaced this session. */
+    /** Called when a sign-in on another phone has replaced a session. */
     private readonly replaced: (uid: string, terminalId: string) => void,
   ) {}
 
@@ -145,7 +148,8 @@ export class Accounts {
     const session = this.secrets.read(purpose, signed)
     const account = session && this.all.get(session.uid)
     if (!account || session.issued <= account.ended) return undefined
-    // After a restart, the first phone that connects gets the session.
+    // Sessions are lost when the simulator restarts. The first phone that sends its old token then
+    // gets its session back.
     if (session.issued > (account.session?.issued ?? 0)) this.begin(account, session)
     return { account, session, current: account.session?.issued === session.issued }
   }

@@ -2,7 +2,7 @@ import { type World } from '../world'
 import { type Account } from './accounts'
 import { type Session } from './secrets'
 
-/** An authenticated and parsed request, as route handlers get it. */
+/** A parsed request with a valid signature, as route handlers get it. */
 export interface OpenCall {
   world: World
   /** Id of the phone that sent the request. */

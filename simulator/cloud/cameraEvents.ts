@@ -4,10 +4,13 @@ import { type MessageDraft } from '../gateway/messageDrafts'
 export interface CameraEvent {
   time: number
   isRing: boolean
-  /** Type codes of doorbells: 3 thumbnails, 4 full pictures, 5 a clip, 9 a clip in segments. */
+  /**
+   * What the event has recorded, in the type codes of doorbells: 3 thumbnails, 4 full pictures, 5 a
+   * clip, 9 a clip in segments.
+   */
   type: number
   pictures: number
-  /** Its pictures and clips can't be loaded any more. */
+  /** The event is still listed, but its pictures and clips can't be loaded any more. */
   isLost: boolean
 }
 
@@ -38,7 +41,7 @@ export class CameraEvents {
     if (kind) this.add(deviceId, kind)
   }
 
-  /** Between two timestamps, inclusive. */
+  /** Events of a camera between two timestamps, both included. */
   between(devId: string, from: number, to: number): CameraEvent[] {
     return (this.cameras.get(devId) ?? []).filter(({ time }) => time >= from && time <= to)
   }
@@ -54,10 +57,11 @@ export class CameraEvents {
 
 const scenes = 3
 
-/** Files of an event, below /pictures/alarm/. */
+/** Names of the event's picture and clip files, which are below /pictures/alarm/. */
 export function filesOf(cameraEvent: CameraEvent, scene = 'porch') {
   const { time, type, pictures, isLost, isRing } = cameraEvent
-  // Single pictures vary with their time.
+  // Events with a single picture: choose it by the minute of the event, so that they don't all show
+  // the same one.
   const first = pictures === 1 ? Math.floor(time / 60_000) : 0
   const stills = Array.from(
     { length: pictures },

@@ -31,12 +31,16 @@ function catalogue(call: Call) {
   }
 }
 
-/** How a setup step continues: with another page, or by scanning the device's code. */
+/**
+ * Codes for the way in which a setup step continues: with another page, or by scanning the device's
+ * QR code.
+ */
 const step = { page: 1, scan: 2 }
 
 /**
- * Setup guide with two steps: prepare the device, then wait. Loading the second step's picture is
- * what makes a device of this type join next, as phones send nothing else then.
+ * Setup guide with two steps: prepare the device, then wait. Phones don't report that they have
+ * reached the second step. So the request for its picture puts a device of this type first among
+ * the devices that join.
  */
 function guide({ world, account, text }: Call) {
   const model = modelOf(text('devType'))

@@ -95,7 +95,7 @@ test('members are invited, apply to join, and are removed', async () => {
     (await guest.post(`${house}/pending`, { agreeReqIds: invitation?.reqId })).resultCode,
   ).toBe('0')
   expect((await guest.house(home.gwId, '14'))?.status).toBe(0)
-  // Only a user who has applied gets the event that he was accepted.
+  // This user was invited. The event about being accepted is only for users who have applied.
   expect(guest.heard.map(({ event }) => event)).not.toContain('user_joinHouseSuccess')
 
   expect((await guest.post(`${house}/member/remove`, { houseId, uid: home.uid })).resultCode).toBe(

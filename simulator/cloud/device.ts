@@ -20,7 +20,10 @@ export function deviceOf(call: Call, field = 'deviceId'): { gateway: Gateway; de
 
 const channel = { channelId: '0' }
 
-/** Token for the camera vendor's cloud; it only has to differ for each camera. */
+/**
+ * Token for the camera vendor's cloud. It isn't checked, and only has to be different for each
+ * camera.
+ */
 const cameraToken = (call: Call, purpose: string, devId: string) =>
   `${purpose}-${call.world.secrets.cameraKey(devId)}`
 
@@ -109,14 +112,17 @@ function alarms(call: Call) {
   }
 }
 
-/** Attribute that holds the vendor's own device number. */
+/** Device type → id of the attribute that holds the vendor's own device number. */
 const numberAttribute: Partial<Record<string, string>> = { YK01: '8', ykmy: '3' }
 
 /** Verification code on the label of some cameras: it proves that the user has the camera. */
 const safetyCode = 'L2A7F3C9'
 const withSafetyCode = /^(KX6|DHEM)/
 
-/** Devices connected by the cloud belong to a single house. */
+/**
+ * Binds a device that is connected through the cloud to a house. Such a device can belong to one
+ * house only.
+ */
 function bindDevice(call: Call) {
   const { world, account, text } = call
   const house = world.houses.forMember(text('houseId'), account.uid)
@@ -139,8 +145,9 @@ function bindDevice(call: Call) {
 const timeToConnect = 10_000
 
 /**
- * A new device is online some seconds after it got its Wi-Fi. One with a cable counts as online, as
- * no request tells the cloud when it was plugged in.
+ * A new device is online some seconds after it received its Wi-Fi credentials. For a device with a
+ * cable, the time starts with the first status request, as the cloud can't know when it was plugged
+ * in.
  */
 function isConnected({ world, text }: Call): boolean {
   const id = text('deviceId')
@@ -153,10 +160,13 @@ function isConnected({ world, text }: Call): boolean {
   return Date.now() - (world.settingUp.get(id) ?? Infinity) >= timeToConnect
 }
 
-/** Cameras on their vendor's own platform have a V after their type. */
+/** Cameras on their vendor's own platform have a V after the type in their id. */
 const isWithMaker = (deviceId: string) => /^KX6\dV/.test(deviceId)
 
-/** Ways to give a camera its Wi-Fi; one without any is connected by cable. */
+/**
+ * Camera type → how the camera receives its Wi-Fi credentials. An empty text means that it is
+ * connected by cable.
+ */
 const wifiWays: Partial<Record<string, string>> = { KX61: 'SoundWave', KX62: '' }
 
 const settled: Routes = {
@@ -164,7 +174,7 @@ const settled: Routes = {
   'POST /iot/v7/device/status/sync': () => undefined,
 }
 
-/** States of the memory card; any other card is ready. */
+/** State of the memory card → status code in the cloud's reply. All other states count as ready. */
 const cardStates: Partial<Record<string, string>> = { missing: '0', broken: '2', wiped: '3' }
 
 export const deviceRoutes: Routes = {
@@ -175,7 +185,8 @@ export const deviceRoutes: Routes = {
   }),
   'GET /iot/v7/device/:uid/status': (call) => {
     const id = call.text('deviceId')
-    // Allowed for anybody who has the camera's code: it may be moving to another Wi-Fi.
+    // Every user who has the camera's code may send this request, even if the camera belongs to
+    // another house: it may be moving to another Wi-Fi.
     const owner = call.world.ownerOf(id)
     const isOnline = owner?.devices.get(id)?.online || isConnected(call)
     return { status: isOnline ? '1' : '0' }
@@ -224,7 +235,10 @@ export const deviceRoutes: Routes = {
   'GET /iot/v7/record/:uid/camera/local': recordings,
   'GET /iot/v7/record/:uid/devices/:devId': alarms,
 
-  /** A camera that is already paired with its lock needs no seed. */
+  /**
+   * Returns whether the camera is already paired with its lock (2) or not (1). Only an unpaired
+   * camera needs the seed of the next route.
+   */
   'POST /iot/v7/user/lock/camera/bound/verify': (call) => {
     const { device } = deviceOf(call, 'targetDeviceId')
     const cameras = [...device.services.values()].filter(({ type }) => type.svcId === '33')

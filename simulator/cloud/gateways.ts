@@ -88,7 +88,7 @@ const backupRoutes: Routes = {
     const made = { time: Date.now(), data: backUp(gateway) }
     const old = house.backups.find((backup) => backup.bid === bid)
     if (!old && house.backups.length >= mostBackups) throw new Refusal(code.badRequest)
-    // A backup that replaces another keeps the user's name for it.
+    // A backup that is overwritten keeps its name, unless the request contains a new one.
     if (old) Object.assign(old, made, call.text('name') && { name: call.text('name') })
     else house.backups.push({ bid, name: call.text('name'), ...made })
     gateway.houseService.later(jobTime, () => gateway.houseService.set({ 36: '0' }), 'backup')

@@ -1,7 +1,7 @@
 import { type Call, type Routes } from './call'
 import { memberOf, type House } from './houses'
 
-/** House data for one of its members, with its gateways. */
+/** Data of a house and its gateways, as one of its members receives it. */
 function houseRecord({ world, account, host }: Call, house: House) {
   const gateway = world.gateways.get(house.gwId)
   return {
@@ -24,7 +24,7 @@ function houseRecord({ world, account, host }: Call, house: House) {
   }
 }
 
-/** The current house comes first. */
+/** Houses of the user, the current house first. */
 function housesOf(call: Call) {
   return call.world.houses
     .of(call.account.uid)
@@ -32,14 +32,17 @@ function housesOf(call: Call) {
     .sort((a, b) => b.houseStatus - a.houseStatus)
 }
 
-/** One page of a list, as `pageNum` (from 1) and `pageSize` ask for it. */
+/** Returns one page of a list, selected by the parameters `pageNum` (from 1) and `pageSize`. */
 export function page<T>(call: Call, items: T[]): T[] {
   const size = Number(call.text('pageSize')) || 20
   const first = (Math.max(1, Number(call.text('pageNum'))) - 1) * size
   return items.slice(first, first + size)
 }
 
-/** House template, which few houses have. A new account has no gateway to identify a house by. */
+/**
+ * House template of the requested house; empty for most houses. Also empty if no house is found: a
+ * new account has no gateway whose id it could send.
+ */
 function designOf({ world, account, text }: Call): House['design'] {
   const house = world.houses.byGateway(text('deviceId'))
   return house && memberOf(house, account.uid) ? house.design : {}

@@ -73,7 +73,10 @@ export class Houses {
     return [...this.all.values()].find((house) => house.gwId === gwId)
   }
 
-  /** Returns the house if the user is a member; otherwise it is "not found". */
+  /**
+   * Returns the house if the user is a member. Otherwise throws the same error as for a house that
+   * doesn't exist.
+   */
   forMember(houseId: string, uid: string): House {
     const house = this.all.get(houseId)
     if (!house || !memberOf(house, uid)) throw new Refusal(code.notAllowed)

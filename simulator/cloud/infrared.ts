@@ -21,7 +21,10 @@ function blaster(call: Call) {
   return found
 }
 
-/** Learning needs a second key to identify the remote. */
+/**
+ * Button tested on the old remote → button to test next. One button isn't enough to identify the
+ * remote.
+ */
 const nextKey: Record<string, string> = { on: 'off' }
 
 export const infraredRoutes: Routes = {

@@ -8,7 +8,10 @@ import { isAlarm, withPictures, type Message } from './messages'
 
 const automation = [3, 4, 5]
 
-/** Requests name a house by its own id or by its main gateway's. */
+/**
+ * Finds the house of a request, which contains either the id of the house or that of its main
+ * gateway.
+ */
 function houseOf(call: Call): House {
   const id = call.text('houseId')
   const { houses } = call.world
@@ -20,7 +23,10 @@ const messagesOf = (call: Call) => call.world.messages.of(houseOf(call).gwId)
 
 const split = (value: string) => value.split(',').filter(Boolean)
 
-/** Filter by type ("0" all, "1" alarms, "2" notices) and by a day or an open range. */
+/**
+ * Filters messages by type ("0" all, "1" alarms, "2" notices) and by time. Start and end are
+ * optional.
+ */
 function isWanted(call: Call) {
   const alarmFlag = call.text('alarmFlag') || '0'
   const start = Number(call.text('startTime')) || 0
@@ -37,7 +43,10 @@ function isOfKind(call: Call) {
   return ({ messageType }: Message) => !onlyAutomation || automation.includes(Number(messageType))
 }
 
-/** Key of a pin: one endpoint, or all automation messages of the house. */
+/**
+ * Key by which messages are pinned: one for each endpoint, and one for all automation messages of
+ * the house.
+ */
 const pinOf = ({ gwId, messageType, deviceId, epNum }: Message) =>
   automation.includes(Number(messageType)) ? gwId : `${gwId}/${deviceId}/${epNum}`
 
@@ -45,7 +54,10 @@ function shown(call: Call, { gwId, category, zoneId, ...message }: Message, topF
   return withPictures({ ...message, topFlag }, call.host)
 }
 
-/** Moves the newest message of each pinned entry to the top. */
+/**
+ * Moves the newest message of each pinned device to the top. All automation messages together count
+ * as one device.
+ */
 function pinnedFirst(call: Call, messages: Message[]) {
   const left = new Set(call.world.messages.pinned)
   const pinned = messages.filter((message) => left.delete(pinOf(message)))
@@ -104,8 +116,8 @@ function pin(call: Call): string {
 }
 
 /**
- * `type` in today's statistics: a number of its own for these sensors and for tasks, else the
- * device category.
+ * Sensor service → `type` in today's statistics. These sensors and the tasks have numbers of their
+ * own; for all other devices, `type` is the device category.
  */
 const sensorKinds: Record<string, number> = { 6: 101, 7: 102, 16: 103, 15: 104, 8: 105, 23: 106 }
 const taskKinds: Record<string, number> = { 3: 107, 4: 108, 5: 109 }

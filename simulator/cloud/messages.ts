@@ -7,7 +7,7 @@ export interface Message extends MessageRecord {
   messageId: string
   gwId: string
   time: number
-  /** 1 while unread. */
+  /** 1 while the message is unread, then 0. */
   count: number
   category: number
   zoneId: string
@@ -24,7 +24,7 @@ export function isAlarm({ messageCode }: { messageCode: string }): boolean {
 export class Messages {
   private readonly houses = new Map<string, Message[]>()
   private lastId = 0
-  /** Keys of the pinned entries. */
+  /** Keys of pinned messages: an endpoint, or a gateway for all automation messages of its house. */
   readonly pinned = new Set<string>()
 
   of(gwId: string): Message[] {

@@ -2,18 +2,18 @@ import { gatewayPlan, type DevicePlan, type ServicePlan } from '../home/plan'
 import { pictures } from '../pictures'
 import { translate, type TextKey } from './texts'
 
-/** A product that users can add, by its type code. */
+/** A product that users can add. It is identified by its type code (`devType`). */
 export interface Model {
   devType: string
   svcId: string
-  /** Name in the catalogue; products that share a name are told apart by their code. */
+  /** Name in the catalogue. If several products share a name, their type code is added. */
   name: TextKey
   withCode?: boolean
-  /** Added by scanning its code instead of by pairing. */
+  /** Added by scanning the QR code on the device, not by pairing. */
   scanned?: boolean
   /** Supports Zigbee 3.0 only. */
   zigbee3?: boolean
-  /** Endpoint of its main service, if it isn't the first. */
+  /** Endpoint of the main service, if it isn't the first one. */
   ep?: number
   more?: ServicePlan[]
 }
@@ -38,7 +38,7 @@ const lockCamera = { more: [{ svcId: '33', ep: 3, favourite: false }] }
 /** An infrared blaster reserves the first endpoints for its remotes. */
 const blaster = { ep: 100 }
 
-/** In the order of the catalogue: most popular first. */
+/** Categories in the order of the catalogue: the most popular ones first. */
 export const categories: Category[] = [
   {
     categoryKey: 3,
@@ -237,7 +237,7 @@ export function serviceName(svcId: string, language: string): string {
 export const iconOf = ({ devType, svcId }: Model) =>
   pictures.ofDevice(devType) || pictures.ofService(svcId)
 
-/** Services of the same kind, such as the lights of a wall panel, get a number. */
+/** Name of an additional service of a product. The lights of a wall panel are numbered. */
 function partName({ svcId, name }: ServicePlan, language: string) {
   const [, number] = /( \d+)$/.exec(name ?? '') ?? []
   return number ? translate('panelLight', language) + number : serviceName(svcId, language)
@@ -253,18 +253,24 @@ export function planOf(each: Model, language: string): DevicePlan {
 }
 
 /**
- * Types of two letters join the gateway; longer ones, gateways (103) aside, are connected through
- * the cloud.
+ * Whether devices of this model are connected through the cloud. Their type codes are longer than
+ * two letters. Gateways (103) have long codes, too, but don't count.
  */
 const reachesByCloud = ({ devType, svcId }: Model) => devType.length > 2 && svcId !== '103'
 
-/** The id of a device that isn't added yet begins with its type: "XM01" and any number. */
+/**
+ * Model of a device that isn't added yet. Its id begins with the type code, such as "XM01" in
+ * "XM0100101".
+ */
 export const boxedModel = (deviceId: string): Model | undefined =>
   [...models.values()].find(
     (each) => reachesByCloud(each) && deviceId.toUpperCase().startsWith(each.devType.toUpperCase()),
   )
 
-/** Models that can be bound to a house by their type alone. */
+/**
+ * Finds a model that is connected through the cloud. Such a device can be bound to a house without
+ * pairing.
+ */
 export function bindable(devType: string): Model | undefined {
   const found = modelOf(devType)
   return found && reachesByCloud(found) ? found : undefined

@@ -111,7 +111,10 @@ async function serve(
   if (fault.outcome === 'fail') request.raw.socket.destroy()
 }
 
-/** Handles a request, or injects the fault; an unanswered one is logged with its outcome. */
+/**
+ * Handles a request, or injects the fault. If the fault suppresses the reply, its outcome is
+ * returned for the log.
+ */
 async function withFault(fault: Fault | undefined, answer: () => Promise<Answer>): Promise<Answer> {
   switch (fault?.outcome) {
     case 'refuse':
@@ -189,7 +192,7 @@ function parseBody(body: string, key: string | undefined): Fields {
     try {
       return asRecord(JSON.parse(read()))
     } catch {
-      // Try the other format; an unreadable body has no fields.
+      // Try the other format. If neither can be parsed, the request has no fields.
     }
   }
   return {}

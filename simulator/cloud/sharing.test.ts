@@ -28,7 +28,8 @@ test('a shared device has the same state in two houses, until either ends the sh
   await owner.command(devId, { ...light, cmdId: '2' })
   expect(await guest.reported(devId, '1')).toBe('0')
 
-  // A guest house can't share the device further, and can only end its own use of it.
+  // A guest house can't share the device with further houses. It can only end its own use of the
+  // device.
   expect((await guest.get(`${sharePath}/list`, about)).resultCode).toBe('1000002')
   await guest.delete(sharePath, { ...about, shareGwId: home.gwId })
   expect(await guest.hear('dev_deleteCallback')).toMatchObject({ devId })

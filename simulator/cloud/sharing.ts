@@ -19,7 +19,10 @@ function holders(call: Call): { gateway: Gateway; device: Device }[] {
   return found
 }
 
-/** Throws unless the house owns the device and the user is its administrator. */
+/**
+ * Returns the user's house that owns the device. Throws if there is none, or if the user isn't its
+ * administrator.
+ */
 function owned(call: Call) {
   const own = holders(call).find(({ device }) => !device.sharedFrom)
   const house = own && call.world.houses.byGateway(own.gateway.gwId)
@@ -45,7 +48,10 @@ function share(call: Call) {
   shareDevice({ gateway, device, services: [service], owner: gateway.gwId, share: 1 }, other)
 }
 
-/** `shareGwId` names the guest house if the owner ends the share, the owning house if a guest does. */
+/**
+ * If the owner ends the share, `shareGwId` is the gateway of the guest house. If a guest ends it,
+ * it is the gateway of the house that owns the device.
+ */
 function endShare(call: Call) {
   const named = call.text('shareGwId')
   const [ep, devId] = [Number(call.text('epNum')), call.text('deviceId')]

@@ -7,7 +7,7 @@ import { freeGateway } from './spareGateways'
 
 const brands = ['Alder', 'Birch', 'Cedar']
 
-/** Shop products, by the service type that they have in a house. */
+/** Products of the shop. `svcId` is the service type of the product once it is in a house. */
 const offers = [
   { svcId: '3', name: 'Air conditioner', price: 499 },
   { svcId: '49', name: 'Robot vacuum', price: 329 },
@@ -34,8 +34,8 @@ function wares({ host }: Call, svcId = '', brandId = '') {
 const partner = 'Hazel voice'
 
 /**
- * Authorization link of a partner service, as its QR code contains it. `state` 1 makes it expired;
- * 2 and 3 name a gateway that can't be used.
+ * Reply to the link in a partner's QR code, with which the user authorizes the partner's service.
+ * `state` 1 means that the link has expired; 2 and 3 mean that its gateway can't be used.
  */
 function partnerLink({ host, text }: Call) {
   const gatewayId = text('gatewayId')
@@ -50,7 +50,10 @@ function partnerLink({ host, text }: Call) {
   }
 }
 
-/** A free gateway can be authorized before it joins a house. */
+/**
+ * Authorizes the partner's service for a gateway in one of the user's houses, or for one that isn't
+ * in any house yet.
+ */
 function letPartnerIn({ world, account, text }: Call) {
   const gatewayId = text('gatewayId')
   const own = world.houses.of(account.uid)

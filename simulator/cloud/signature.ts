@@ -18,14 +18,15 @@ function fits({ partnerId, timestamp, signature }: Signed, secret: string, paylo
   return createHash('sha1').update(content).digest('hex') === signature
 }
 
-/** Bodies are signed as they are sent, encrypted or not. */
+/** Checks the signature of a request body. An encrypted body is signed in its encrypted form. */
 export function isBodySigned(signed: Signed, secret: string, body: string): boolean {
   return fits(signed, secret, body)
 }
 
 /**
- * Queries are signed unescaped. Parameters that belong to the path come first and aren't signed, so
- * the signed part is a suffix of the query. Without parameters the payload is empty or missing.
+ * Checks the signature of a query, which is made from the unescaped text. Parameters that belong to
+ * the path come first and aren't signed, so the signed part is a suffix of the query. Without
+ * parameters, the signed text is empty or missing.
  */
 export function isQuerySigned(signed: Signed, secret: string, query = ''): boolean {
   if (fits(signed, secret) || fits(signed, secret, '')) return true

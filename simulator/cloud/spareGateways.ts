@@ -1,12 +1,12 @@
 export interface SpareGateway {
   subType: string
-  /** State in the cloud's reply: "0" free; others can't be added. */
+  /** State in the cloud's reply: "0" for a free gateway. Gateways in any other state can't be added. */
   state: string
-  /** "0" if it has no network yet. */
+  /** "0" if the gateway isn't connected to a network yet. */
   deviceState?: string
-  /** 1 if it is still bound in the vendor's older cloud. */
+  /** 1 if the gateway is still bound to a user in the vendor's older cloud. */
   v6ExistState?: number
-  /** 0 if it can't take over the data of another gateway. */
+  /** 0 if the gateway can't take over the data of another one. */
   supportMigrate?: number
 }
 
@@ -26,7 +26,10 @@ export const spareGateways: Record<string, SpareGateway> = {
   GW2025000019: { subType: 'gwq41', state: '0', v6ExistState: 1 },
 }
 
-/** Any gateway type with a number, such as "GWQ48123", is the id of a free gateway. */
+/**
+ * Finds a gateway that belongs to no house. A gateway type with any number, such as "GWQ48123", is
+ * always the id of a free gateway.
+ */
 export function spareGateway(deviceId: string): SpareGateway | undefined {
   const [, subType] = /^(GWQ4[1-9])\d+$/.exec(deviceId) ?? []
   const free = subType ? { subType: subType.toLowerCase(), state: '0' } : undefined

@@ -7,18 +7,21 @@ import { code } from './codes'
 const hour = 3_600_000
 const mostHours = 400 * 24
 
-/** Hash of the text as a number from 0 to 1. */
+/** Pseudo-random number from 0 to 1, which is always the same for the same text. */
 function chance(seed: string): number {
   return createHash('sha1').update(seed).digest().readUInt32BE() / 2 ** 32
 }
 
-/** Range of a sensor's values on an ordinary day, and the attribute of its reading. */
+/** Range of a sensor's values on an ordinary day, and the attribute with its current value. */
 interface Measure {
   attrId: string
   low: number
   high: number
   digits?: number
-  /** Weight of the time of day; the rest is random. Negative: highest at night. */
+  /**
+   * Influence of the time of day on the value, from 0 to 1; the rest is random. Negative if the
+   * value is highest at night.
+   */
   byDay: number
 }
 
@@ -42,7 +45,7 @@ const energy: Record<string, [low: number, high: number]> = {
   46: [180, 2400],
 }
 
-/** Daily curve: highest in the afternoon. */
+/** Influence of the time of day: lowest at 4 a.m., highest at 4 p.m. */
 const dayShape = (hourOfDay: number) => (1 - Math.cos(((hourOfDay - 4) / 12) * Math.PI)) / 2
 
 interface Moment {
@@ -56,7 +59,10 @@ function usual({ low, high, byDay }: Measure, { day, luck }: Moment): number {
   return low + (high - low) * share
 }
 
-/** The last value of a chart is the sensor's present one. */
+/**
+ * Value of a sensor at a point of the chart. Towards the present, the values approach the sensor's
+ * current value, so that the chart ends with it.
+ */
 function measured(measure: Measure, moment: Moment, now: Moment, service?: Service): number {
   const value = usual(measure, moment)
   const shown = service?.get(measure.attrId)
@@ -64,7 +70,10 @@ function measured(measure: Measure, moment: Moment, now: Moment, service?: Servi
   return Number(Math.max(0, value + gap * 0.7 ** moment.hoursAgo).toFixed(measure.digits ?? 0))
 }
 
-/** Length of the keys by period: to the hour, the day or the month. */
+/**
+ * Period (`dataType`) → length of the time keys in the reply. They contain the date up to the hour,
+ * the day or the month.
+ */
 const keyLength: Record<string, number> = { 1: 13, 2: 10, 3: 7 }
 
 function serviceOf({ world, text }: Call): Service | undefined {
@@ -87,7 +96,7 @@ function statistics(call: Call) {
   const [houseZone] = house?.get('9').split(',') ?? []
   const { missing = [], timeZone = houseZone || undefined } =
     call.world.oddStatistics.get(deviceId) ?? {}
-  // Swedish formatting gives the dates in the format of the keys.
+  // The Swedish date format is the same as that of the keys: "2025-12-24 18:05".
   const clock = new Intl.DateTimeFormat('sv', { dateStyle: 'short', timeStyle: 'short', timeZone })
   const now = Date.now()
   const momentAt = (time: number, key: string): Moment => ({

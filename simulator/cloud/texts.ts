@@ -10,7 +10,7 @@ import vi from '../../src/i18n/tables/vi.json'
 import zh from '../../src/i18n/tables/zh.json'
 import own from './words.json'
 
-/** Texts of the cloud by language: the app's own tables, and some more. */
+/** Language → texts of the cloud. They include the app's own texts. */
 const tables: Record<string, Partial<Record<string, string>>> = {
   ar,
   cn: zh,

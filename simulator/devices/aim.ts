@@ -1,7 +1,7 @@
 import { asRecord } from '../values'
 import { type Attribute, type LiveService } from './serviceType'
 
-/** Direction of a camera within its range, and its current movement. */
+/** Position of a camera within its range (`x`, `y`), and its current movement (`h`, `v`). */
 interface Aim {
   x: number
   y: number
@@ -25,6 +25,9 @@ export function lookOf(camera: LiveService) {
   return { x: within(x + h * way), y: within(y - v * way) }
 }
 
-/** Moves until the next command; 0 and 0 stop it. */
+/**
+ * Starts to turn the camera horizontally (`h`) and vertically (`v`), until the next command. 0 and
+ * 0 stop it.
+ */
 export const turnHead = (camera: LiveService, h: number, v: number) =>
   camera.set({ aim: { ...lookOf(camera), h, v, since: Date.now() } })

@@ -16,7 +16,7 @@ function alarmSensor(svcId: string, name: string, devType: string, alarm: string
   }
 }
 
-/** Burglar sensors: no alarm while disarmed. */
+/** Sensors against burglars, which raise no alarm while they are disarmed. */
 function burglarSensor(svcId: string, name: string, devType: string, alarm: string): ServiceType {
   const sensor = alarmSensor(svcId, name, devType, alarm)
   return {
@@ -36,7 +36,7 @@ export const alarmSensors: ServiceType[] = [
   alarmSensor('23', 'Emergency button', 'Ef', '010071'),
 ]
 
-/** Contact input for another alarm system. */
+/** Input for the alarm contact of another system. */
 export const alarmInput: ServiceType = {
   svcId: '59',
   name: 'Alarm contact',

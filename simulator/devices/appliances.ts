@@ -39,7 +39,10 @@ function goHome(service: LiveService) {
   service.later(12, () => service.set({ 5: charging }), 'way')
 }
 
-/** `mode` 4 returns to the dock; any other cleans until the battery is low or the floor is done. */
+/**
+ * Starts to clean. The vacuum returns to its dock after 25 minutes, when the floor is done. It
+ * returns earlier if its battery is low.
+ */
 function clean(service: LiveService) {
   service.stop('way')
   service.set({ 1: '1', 3: '1', 5: working })
@@ -114,7 +117,10 @@ export const rangeHood: ServiceType = {
   messageCodes: tells,
 }
 
-/** Countdown: "1,30" runs for 30 minutes, "0,0" stops it. */
+/**
+ * Command that runs a function of the appliance for some minutes: "1,30" means 30 minutes, "0,0"
+ * stops it.
+ */
 function runsFor(attrId: string): Command {
   const minutePassed = (service: LiveService) => {
     const left = Number(service.get(attrId).split(',')[1]) - 1

@@ -8,7 +8,10 @@ const target: Attribute = { name: 'device it acts on', start: '' }
 const targetEndpoint: Attribute = { name: 'endpoint it acts on', start: '' }
 const isTarget = (value: unknown) => asText(asRecord(value).devId) !== ''
 
-/** Attributes with the binding's flags, device and endpoint, and the command that binds. */
+/**
+ * Ids of the attributes that store a button's binding (flags, target device and its endpoint), and
+ * of the command that changes it.
+ */
 interface Binding {
   marks: string[]
   device: string
@@ -46,7 +49,7 @@ const knob = { marks: ['2'], device: '4', endpoint: '5', bind: '1' }
 const button = { marks: ['2', '3'], device: '4', endpoint: '5', bind: '5' }
 const ownButtons = { 10: { name: 'acts by hand too', start: '0', range: '0|1' } }
 
-/** The device stores the list of targets and replies with it. */
+/** Command that stores a list of target devices. The reply contains the same list. */
 function targets(attrId: string): Command {
   return {
     accepts: (value) => asList(value).every(isTarget) && Array.isArray(value),
@@ -73,7 +76,8 @@ export const bindingButtons: ServiceType[] = [
     device: '2',
     endpoint: '3',
     bind: '1',
-    // Two-letter model codes as numbers: "Ff" and "Aa".
+    // The model codes "Ff" and "Aa" as numbers: each consists of the ASCII codes of its two
+    // letters.
     further: { 5: { name: 'models it can act on', start: '', range: '18022|16737' } },
   }),
 ]

@@ -5,13 +5,16 @@ import { type Attribute, type Command, type ServiceType } from './serviceType'
 
 const channelId = '0'
 
-/** A camera's settings are attributes with JSON text; the command replaces the whole record. */
+/** Attribute with a group of camera settings as JSON text. Commands replace the whole text. */
 const setting = (name: string, value: object): Attribute => ({
   name,
   start: JSON.stringify({ channelId, ...value }),
 })
 
-/** Phones send the record itself; tasks contain it as JSON text. */
+/**
+ * Parses the settings in a command. Phones send them as an object, but tasks contain them as JSON
+ * text.
+ */
 function settings(value: unknown): Fields {
   if (typeof value !== 'string') return asRecord(value)
   try {
@@ -31,7 +34,7 @@ function keeps(attrId: string, field = 'state'): Command {
 const off = { state: '0' }
 const on = { state: '1' }
 
-/** Pan and tilt only change the picture, no attribute. */
+/** Command for pan and tilt. It changes only the camera's picture, and no attribute that phones see. */
 const turn: Command = {
   accepts: (value) => asText(asRecord(value).operation) === 'move',
   run: (value, camera) => turnHead(camera, Number(asRecord(value).h), Number(asRecord(value).v)),
@@ -102,7 +105,7 @@ export const cloudCamera: ServiceType = {
     23: keeps('23', 'sensitive'),
     24: keeps('24'),
     25: keeps('25', 'value'),
-    // Command of tasks that shows the camera's picture to users.
+    // Used by tasks, to show the camera's picture to the users.
     27: {
       accepts: (value) => 'state' in settings(value),
       run: (value, camera) => camera.set({ 27: asText(settings(value).state) }),

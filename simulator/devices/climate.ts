@@ -5,7 +5,10 @@ const degrees = (name: string, start: string, range: string): Attribute => ({ na
 const roomTemperature = degrees('room temperature', '22', '-20~60')
 const childLock = { name: 'child lock', start: '0', range: '0|1' }
 
-/** Timer of the device: Unix seconds, "0" for none. */
+/**
+ * Command that sets the on or off timer. The attribute holds the switching time in Unix seconds;
+ * "0" means no timer.
+ */
 function switchesAt(attrId: string, becomes: '0' | '1'): Command {
   return {
     valueTo: attrId,
@@ -19,7 +22,10 @@ function switchesAt(attrId: string, becomes: '0' | '1'): Command {
   }
 }
 
-/** The room approaches the target temperature while the device is running, else its natural one. */
+/**
+ * Simulates the room temperature. It approaches the target temperature while the device is running,
+ * and otherwise 22 °C.
+ */
 function approaches(room: string, wanted: string, works: (service: LiveService) => boolean) {
   return {
     every: 45,

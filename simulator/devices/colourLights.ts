@@ -37,7 +37,10 @@ const whites: Fields[] = [
   { temp: '255', light: 230 },
 ]
 
-/** With a value sets the attribute, without one changes it by `step`. */
+/**
+ * Command that sets the attribute to the given value. Without a value, it changes the brightness
+ * attributes in `levels` by `step`.
+ */
 function setOrStep(attrId: string, step: number, levels: string[]): Command {
   return {
     accepts: (value, service) => value === '' || inRange(service.range(attrId), value),

@@ -5,8 +5,9 @@ import { build } from '../home/build'
 import { encodeNetwork } from '../lockWifi'
 
 /**
- * Contract with the phones: a command, its value, the attributes reported afterwards, and the
- * reply's status if it isn't 0. Commands of a type are sent in order to one device.
+ * One command in the contract with the phones: its value, the attributes that are reported
+ * afterwards, and the status of the reply if it isn't 0. All rows of a service type are sent to the
+ * same device, in order.
  */
 type Row = [cmdId: string, value: unknown, reported?: Record<string, unknown>, status?: 1]
 

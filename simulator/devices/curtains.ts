@@ -1,14 +1,17 @@
 import { type Command, type LiveService, type ServiceType } from './serviceType'
 
-/** Attribute 1 is the last command: 1 open, 2 close, 3 stop. */
+/** Attribute 1 holds the latest command: 1 open, 2 close, 3 stop. */
 const order = { name: 'last order', start: '2', range: '1|2|3' }
 const position = { name: 'open in %', start: '0', range: '0~100' }
 const reversed = { name: 'reversed', start: '0', range: '0|1' }
 const tells = { '1=1': '010062', '1=2': '010062', '1=3': '010052' }
-/** Target position, for the message about it. */
+/** Target position in %. Needed only for the text of the message about the movement. */
 const goal = { name: 'goes to, in %', start: '', hidden: true }
 
-/** Commands of a motor; `duration` is the attribute with the time of a full travel. */
+/**
+ * Commands of a curtain motor. `duration` is the id of the attribute with the time (ms) for opening
+ * the curtain completely.
+ */
 function travels(duration: string): Record<string, Command> {
   const go = (target: number, asked: string) => (_: unknown, service: LiveService) => {
     service.set({ 1: asked, goal: String(target) })
@@ -49,7 +52,7 @@ export const curtain: ServiceType = {
   messageCodes: tells,
 }
 
-/** Has no position: it only forwards commands to an older motor. */
+/** Forwards commands to an older motor, and doesn't know the position of the curtain. */
 export const curtainController: ServiceType = {
   svcId: '22',
   name: 'Curtain controller',

@@ -4,7 +4,10 @@ import { type Gateway } from '../gateway/gateway'
 import { build } from '../home/build'
 import { inRange } from './serviceType'
 
-/** Sample values in all formats that phones send; each command accepts at least one of them. */
+/**
+ * Current time in seconds, for the sample values below. They include all formats that phones send,
+ * and each command accepts at least one of them.
+ */
 const now = Math.floor(Date.now() / 1000)
 const values: unknown[] = [
   ...['', '0', '1', '2', '4', '15', '21', '50', '100', '120', '1000', '5000', '999', 'x', '-3'],
@@ -43,7 +46,10 @@ function deviceOf(svcId: string): Service {
   return service
 }
 
-/** Attributes whose value is outside the range in their own table. */
+/**
+ * Attributes whose value is neither the initial value nor within the range that the service type
+ * defines.
+ */
 function impossible({ shown, type }: Service) {
   return Object.entries(shown).filter(([id, value]) => {
     const { start, range } = type.attributes[id] ?? {}

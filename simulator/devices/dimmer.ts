@@ -10,13 +10,16 @@ export const brighter = (attrId: string, step: number, most: number) => ({
   },
 })
 
-/** Brightness 0 switches the light off. */
+/** Command that sets the brightness. 0 switches the light off, any other value switches it on. */
 export const brightness = (attrId: string) => ({
   valueTo: attrId,
   run: (value: unknown, service: LiveService) => service.set({ 1: Number(value) > 0 ? '1' : '0' }),
 })
 
-/** Only fades take time; breathing and flashing are too fast to report, except for their final value. */
+/**
+ * Runs a light effect. Only fades are simulated step by step. Breathing and flashing are too fast
+ * to report, so only their final value is set.
+ */
 function fade({ type, time, sLight, eLight }: Fields, service: LiveService) {
   const end = asText(eLight) || '100'
   const fades = ['2', '3'].includes(asText(type)) && Number(time) > 0

@@ -70,7 +70,10 @@ export const airQualitySensor: ServiceType = {
   },
 }
 
-/** Grade 1 is good air; each limit that is exceeded adds one. */
+/**
+ * Gas sensor that also reports a grade for the air. Grade 1 is good air; each limit that the
+ * reading exceeds adds one.
+ */
 function gasReading(
   svcId: string,
   name: string,

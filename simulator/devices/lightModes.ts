@@ -7,9 +7,9 @@ interface ModeAttributes {
   current: string
   /** Highest id of the built-in modes. */
   builtIn: number
-  /** Attributes of the light in this mode. */
+  /** Converts a mode to the attributes that the light has in it. */
   shows: (mode: Fields) => AttributeValues
-  /** Transition into the mode, if it isn't immediate. */
+  /** Starts the transition into the mode, for modes that aren't immediate. */
   moves?: (mode: Fields, service: LiveService) => void
 }
 
@@ -23,10 +23,10 @@ function parsed(value: unknown): Fields {
   }
 }
 
-/** Stored modes of a light: create, edit, sort and activate by id. */
+/** Commands for the modes that a light has stored: create, edit, sort and activate them. */
 export function lightModes(attributes: ModeAttributes): Record<string, Command> {
   const { list: attrId, current, builtIn, shows, moves } = attributes
-  /** Attributes that the mode doesn't set stay unchanged. */
+  /** Attributes that the mode changes. An empty value means that the attribute stays unchanged. */
   const look = (mode: Fields) =>
     Object.fromEntries(Object.entries(shows(mode)).filter(([, value]) => value !== ''))
   const canShow = (mode: Fields, service: LiveService) => {
@@ -70,7 +70,10 @@ export function lightModes(attributes: ModeAttributes): Record<string, Command> 
   }
 }
 
-/** Built-in modes; phones name them by their id. */
+/**
+ * Creates the list of built-in modes. They have no names in it, as phones know their names by the
+ * ids.
+ */
 export function builtInModes(modes: Fields[], firstId = 1): Fields[] {
   return modes.map((mode, index) => ({
     id: String(index + firstId),

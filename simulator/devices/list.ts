@@ -53,7 +53,8 @@ export function edit(attrId: string): Command {
       const changed = asRecord(value)
       const list = records(service, attrId).map((item) => {
         if (asText(item.id) === asText(changed.id)) return { ...item, ...changed }
-        // Each kind of link belongs to one record at most.
+        // `link` is the state of the tile in which a tap sends this remote's key. Each state can
+        // have only one key.
         return changed.link && changed.link !== '0' && item.link === changed.link
           ? { ...item, link: '0' }
           : item
@@ -73,7 +74,10 @@ export function remove(attrId: string): Command {
   }
 }
 
-/** Stores the last key sent, as a remote lights up the pressed key. */
+/**
+ * Command that sends a key of a remote. The device marks this key as the current one (`curs`), and
+ * phones derive the state of the tile from it.
+ */
 export function press(attrId: string): Command {
   return {
     accepts: (value, service) => has(service, attrId, value),

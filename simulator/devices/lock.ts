@@ -5,7 +5,10 @@ import { anyTimes, type Command, type LiveService, type ServiceType } from './se
 const wrongPasscode = { type: '2' }
 const remoteUnlockOff = { type: '3' }
 const keysChanged = { type: '3' }
-/** Result of creating a passcode: "1" in use, "3" list full. */
+/**
+ * Event with the result of creating a passcode. `errCode` "1": the passcode is already in use; "3":
+ * the list is full.
+ */
 const made = (errCode: string, keyId = '') => ({ type: '1', errCode, keyId })
 
 const key = (keyId: string, type: string, more: Fields = {}): Fields => ({
@@ -21,7 +24,10 @@ const key = (keyId: string, type: string, more: Fields = {}): Fields => ({
   ...more,
 })
 
-/** Initial keys; `person` 1 is the first member of the house. */
+/**
+ * Initial passcodes (type 1), cards (2) and fingerprints (3). `person` is the position of their
+ * owner among the members of the house.
+ */
 const startKeys = [
   key('1', '1', { person: 1, pin: '246810' }),
   key('2', '3', { person: 1 }),
@@ -31,7 +37,10 @@ const startKeys = [
   key('6', '1', { pin: '998877', count: 1 }),
 ]
 
-/** Keys whose owner isn't in the house are ignored. */
+/**
+ * Passcodes, cards and fingerprints that the lock knows. Leaves out those whose owner doesn't exist
+ * in this house.
+ */
 const keysOf = (service: LiveService): Fields[] =>
   records(service, 'keys').flatMap(({ person, ...one }) => {
     if (!person) return [one]
@@ -39,7 +48,10 @@ const keysOf = (service: LiveService): Fields[] =>
     return userId ? [{ ...one, userId }] : []
   })
 
-/** Runs the scene bound to the key's owner; the lock closes again by itself. */
+/**
+ * Opens the lock, which closes again by itself, and runs the scene that is bound to the key. A key
+ * that can be used only once is deleted.
+ */
 function unlock(service: LiveService, by: Fields) {
   service.set({ 1: '1', 22: asText(by.userId) || asText(by.nick) })
   if (by.sceneId) service.runScene(asText(by.sceneId))
@@ -54,8 +66,8 @@ const mostTries = 5
 const blockedFor = 180
 
 /**
- * Checks an attempt. After too many wrong passcodes the lock rejects all for a while, correct ones
- * too.
+ * Counts an attempt to open the lock, and returns whether it succeeds. After too many wrong
+ * passcodes, the lock rejects all passcodes for a while, even correct ones.
  */
 function tried(service: LiveService, isRight: boolean): boolean {
   if (service.get('4') === '1') return false
@@ -70,7 +82,10 @@ function tried(service: LiveService, isRight: boolean): boolean {
 const keyOf = (service: LiveService, keyId: unknown) =>
   keysOf(service).find((one) => asText(one.keyId) === asText(keyId))
 
-/** Delayed until the lock has woken up; several keys can be pending. */
+/**
+ * Runs the action after a second, as the lock has to wake up first. Actions for different keys can
+ * be pending at the same time.
+ */
 const soon = (service: LiveService, which: string, action: () => void) =>
   service.later(1, action, `key ${which}`)
 
@@ -92,7 +107,7 @@ function addPasscode(service: LiveService, pin: string, fields: Fields) {
   })
 }
 
-/** Changes the matching keys and replies with 0. */
+/** Command that changes all keys for which `fits` returns true. */
 function changeKeys(
   fits: (one: Fields, value: Fields) => boolean,
   change: (value: Fields) => Fields,
@@ -114,7 +129,7 @@ const isKey = (one: Fields, { keyId }: Fields) => asText(one.keyId) === asText(k
 const isUser = (one: Fields, { userId, nick }: Fields) =>
   asText(userId) ? one.userId === userId : !one.userId && one.nick === nick
 
-/** Key types of enrolment, which are numbered differently. */
+/** Key type in the enrolment command → key type in the lock's list. The two are numbered differently. */
 const enrolledKinds: Record<string, string> = { 1: '1', 2: '3', 3: '2' }
 
 const sixDigits = (value: unknown) => /^\d{6}$/.test(String(value))

@@ -22,8 +22,8 @@ function clock(seconds: number): string {
 }
 
 /**
- * Internal position of a player: index in its list, and seconds of the song. Only part of it is an
- * attribute.
+ * Internal position of a player: index in its playlist, and seconds into the song. Phones see only
+ * a part of it, in other attributes.
  */
 const place = {
   index: { name: 'place in the list', start: 0, hidden: true },
@@ -31,7 +31,7 @@ const place = {
 }
 
 interface Player {
-  /** Ids of the attributes with the song (JSON text) and the play order. */
+  /** Ids of the attributes with the current song (as JSON text) and with the play order. */
   song: string
   order: string
   again: string
@@ -152,7 +152,7 @@ export const panelMusic: ServiceType = {
     6: { reports: ['1', '2', '6'] },
     7: onPanel.choose(Number),
     8: { reports: ['4'] },
-    /** Restarts, and is silent afterwards. */
+    /** Restarts the player. The music doesn't continue afterwards. */
     9: { assigns: { 1: '0' } },
     10: onPanel.next,
     11: onPanel.previous,

@@ -1,6 +1,9 @@
 import { type Attribute, type AttributeValues, type Command, type LiveService } from './serviceType'
 
-/** Common to most switchable devices: attribute 1, commands 1, 2 and 3. */
+/**
+ * Attribute 1 of most devices that can be switched on and off. Their commands 1, 2 and 3 are in
+ * `onOff`.
+ */
 export const power: Attribute = { name: 'power', start: '0', range: '0|1' }
 
 export const onOff: Record<string, Command> = {
@@ -9,7 +12,7 @@ export const onOff: Record<string, Command> = {
   3: { run: (_, service) => service.set({ 1: service.get('1') === '1' ? '0' : '1' }) },
 }
 
-/** Energy meter: power is reported at once, energy every minute. */
+/** Energy meter. It reports the current power at once, and the consumed energy every minute. */
 export function meter(watts: string, energy: string, load: number) {
   const reports: Command = { reports: [watts, energy] }
   const follows = (values: AttributeValues, before: AttributeValues): AttributeValues =>

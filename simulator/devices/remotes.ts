@@ -3,7 +3,10 @@ import { asRecord, asText, type Fields } from '../values'
 import { add, edit, press, records, remove, whenFull } from './list'
 import { type Command, type LiveService, type ServiceType } from './serviceType'
 
-/** Devices that replay another remote control: infrared, relays, serial lines. */
+/**
+ * Devices that operate older appliances in place of their remote controls or buttons, by infrared,
+ * relay or serial port.
+ */
 
 const mostKeys = 24
 const newCode = () => randomBytes(6).toString('hex')
@@ -111,7 +114,7 @@ export const relayTranslator: ServiceType = {
 
 const sendKey = press('1')
 
-/** The serial counterpart echoes what it receives. */
+/** Sends a key's data through the serial port. The simulated appliance replies with the same data. */
 const sendInstructions: Command = {
   ...sendKey,
   run: (id, service) => {

@@ -1,7 +1,7 @@
 /** An attribute: its initial value, and the values that it accepts and reports. */
 export interface Attribute {
   name: string
-  /** A function of the device id if the value must be unique. */
+  /** Initial value. If it has to be unique, a function that gets the device id. */
   start: unknown
   /** "low~high", or allowed values separated by "|". Phones derive the device's features from it. */
   range?: string
@@ -13,7 +13,7 @@ export interface Attribute {
 
 export type AttributeValues = Record<string, unknown>
 
-/** Interface of a service for its commands. */
+/** Functions with which commands read and change a service. */
 export interface LiveService {
   /** The value as text; empty if there is none. */
   get(attrId: string): string
@@ -23,7 +23,10 @@ export interface LiveService {
   set(values: AttributeValues): void
   /** Runs `action` later. A new call with the same name replaces the pending one. */
   later(seconds: number, action: () => void, name?: string): void
-  /** Moves a number step by step, with reports on the way. */
+  /**
+   * Changes a number step by step, and reports each step. `secondsForAll` is the time for a change
+   * from 0 to 100.
+   */
   travel(attrId: string, target: number, secondsForAll: number): void
   /** Cancels what `travel` or `later` started under this name. */
   stop(name?: string): void
@@ -40,13 +43,16 @@ export interface LiveService {
 }
 
 export interface Command {
-  /** Attribute that takes the command's value; rejected if out of range. */
+  /**
+   * Attribute that is set to the command's value. A value that is out of the attribute's range is
+   * rejected.
+   */
   valueTo?: string
-  /** Attributes that get fixed values. */
+  /** Attributes that the command sets to fixed values. */
   assigns?: AttributeValues
   /** Attributes that are reported even if they didn't change. */
   reports?: string[]
-  /** Rejections with an error code of their own. */
+  /** Reason for rejecting the command, if that reason has an error code of its own. */
   refuses?: (value: unknown, service: LiveService) => 'full' | 'keyOfTheLock' | undefined
   /** Validation beyond the attribute's range. */
   accepts?: (value: unknown, service: LiveService) => boolean
@@ -63,20 +69,23 @@ export interface Command {
 export interface ServiceType {
   svcId: string
   name: string
-  /** Device category (1 to 13) and model of a device whose main service this is. */
+  /**
+   * Device category, from 1 to 13. It and `devType` apply to devices whose main service has this
+   * type.
+   */
   category: number
   devType: string
   attributes: Record<string, Attribute>
   commands: Record<string, Command>
-  /** Message code by attribute change, written "attribute=value". */
+  /** Attribute change, written "attribute=value" → code of the message about it. */
   messageCodes?: Record<string, string>
-  /** Service types whose commands it accepts too. */
+  /** Other service types whose commands are accepted as well. */
   alsoAnswersTo?: string[]
   /** Service types that the user can change the endpoint to. */
   purposes?: string[]
-  /** Attributes that return to "0" after some seconds, like a button. */
+  /** Attribute → seconds until it returns to "0", like a button that is released. */
   springsBack?: Record<string, number>
-  /** Derived attributes: what else changes with the new values. */
+  /** Derived attributes: returns the attributes that change together with the new values. */
   derives?: (values: AttributeValues, before: AttributeValues) => AttributeValues
   /** Periodic simulation of readings; `every` in seconds. */
   ticks?: { every: number; step: (service: LiveService) => void }
@@ -85,7 +94,7 @@ export interface ServiceType {
 /** Range of attributes with a start and an end time (hours and minutes). */
 export const anyTimes = '0000-2359'
 
-/** Whether the value is within the range. */
+/** Whether the value is within the range. Without a range, all values are allowed. */
 export function inRange(range: string | undefined, value: unknown): boolean {
   if (!range) return true
   const text = String(value)
@@ -97,14 +106,17 @@ export function inRange(range: string | undefined, value: unknown): boolean {
 
 /** Differences of a device from its service type. */
 export interface Variation {
-  /** Supported commands, if not all. */
+  /** Commands that the device supports; default: all commands of its type. */
   cmds?: string[]
   ranges?: Record<string, string>
-  /** Missing attributes. */
+  /** Attributes of the type that the device doesn't have. */
   lacks?: string[]
 }
 
-/** Values without an attribute in the type become attributes of this device. */
+/**
+ * Applies a device's variation to its service type. Numbered values that the type doesn't define
+ * become additional attributes.
+ */
 export function varied(
   type: ServiceType,
   { cmds, ranges = {}, lacks = [] }: Variation,

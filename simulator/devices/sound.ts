@@ -2,7 +2,7 @@ import { asRecord, asText } from '../values'
 import { add, edit, remove } from './list'
 import { type ServiceType } from './serviceType'
 
-/** Keys of its remote control; tasks can use them as triggers. */
+/** Keys of the home cinema's remote control. Tasks can use them as triggers. */
 const remoteKeys = Object.fromEntries(
   Array.from({ length: 41 }, (_, index) => [
     String(index + 5),
@@ -63,7 +63,7 @@ export const doorbellGateway: ServiceType = {
   commands: {
     1: { valueTo: '3' },
     2: {
-      // Without a colour in the value, the present one stays.
+      // The value can omit the colour, which then stays unchanged.
       accepts: (value) => /^(0[1-57])?#0[0-5]$/.test(String(value)),
       run: (value, service) => {
         const [colour, mode] = String(value).split('#')

@@ -51,7 +51,10 @@ function plainSwitch(svcId: string, name: string, category = 3): ServiceType {
   }
 }
 
-/** Sockets named for the appliance on them; they accept the commands of type 9 too. */
+/**
+ * Sockets that are named after the appliance plugged into them. They also accept the commands of
+ * ordinary sockets (type 9).
+ */
 function appliance(svcId: string, name: string, watts: number): ServiceType {
   const { reports, follows, life } = meter('2', '3', watts)
   return {

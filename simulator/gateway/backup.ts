@@ -39,7 +39,10 @@ export function backUp(gateway: Gateway): string {
   })
 }
 
-/** On a new gateway the devices appear with names and rooms, but offline. */
+/**
+ * Restores a backup. On a new gateway, the devices appear with their names and rooms, but are
+ * offline.
+ */
 export function restore(gateway: Gateway, backup: string) {
   const { gwId: madeBy } = JSON.parse(backup) as Backup
   const isNew = madeBy !== gateway.gwId

@@ -3,7 +3,7 @@ import { asList, asRecord, asText } from '../values'
 import { type Service } from './device'
 import { type Gateway } from './gateway'
 
-/** Attributes with a button's target device and endpoint. */
+/** Button type → ids of the attributes with the target device and its endpoint. */
 const places: Record<string, [devId: string, ep: string]> = {
   27: ['4', '5'],
   38: ['4', '5'],
@@ -14,7 +14,10 @@ const places: Record<string, [devId: string, ep: string]> = {
   78: ['2', '3'],
 }
 
-/** Commands of curtain buttons, which have a direction; all others toggle. */
+/**
+ * Button type → command that the button sends to its target, such as "open" for a curtain. Types
+ * that aren't listed toggle the target.
+ */
 const orders: Record<string, string> = { 25: '1', 38: '1', 39: '2', 63: '1' }
 
 function targetsOf(button: Service): [devId: string, ep: number][] {
@@ -32,10 +35,10 @@ function targetsOf(button: Service): [devId: string, ep: number][] {
   ][]
 }
 
-/** Doorbell services: a button, and doorbells with a camera. */
+/** Service types with a doorbell button: a plain doorbell, and doorbells with a camera. */
 const bells = ['25', '55', '88']
 
-/** A press on a button in the house: runs its binding, without a phone. */
+/** Simulates a press on a button in the house, which controls the devices that are bound to it. */
 export function press(gateway: Gateway, button: Service) {
   const { svcId } = button.type
   if (svcId === '24') return button.set({ 6: '1' })
@@ -44,7 +47,7 @@ export function press(gateway: Gateway, button: Service) {
     try {
       gateway.service(devId, ep)?.command(orders[svcId] ?? '3', '')
     } catch (problem) {
-      // Offline devices stay as they are.
+      // Skip devices that refuse the command, such as offline ones.
       if (!(problem instanceof Refusal)) throw problem
     }
   }

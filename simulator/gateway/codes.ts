@@ -19,5 +19,5 @@ export const refused = {
   tooManyFavourites: -10200,
 } as const
 
-/** Replaces the device id in a reply if the gateway is unreachable. */
+/** Sent in a reply in place of the device id, if the gateway is unreachable. */
 export const gatewayUnreachable = '-20003'

@@ -42,18 +42,24 @@ export interface ServiceFacts {
 /** "0" offline, "1" online, "3" online but not ready yet. */
 export type DeviceState = '0' | '1' | '3'
 
-/** A device in one house. Other houses may use the same one, under names of their own. */
+/**
+ * A device as it appears in one house. A shared device has another `Device` in each further house,
+ * with a name of its own.
+ */
 export class Device {
-  /** By endpoint number. */
+  /** Endpoint number → service. */
   readonly services = new Map<number, Service>()
-  /** Houses that it is shared with. */
+  /** Gateways of the houses that the device is shared with → the device as it appears there. */
   readonly sharedWith = new Map<Gateway, Device>()
   private ownState: DeviceState = '1'
 
   constructor(
     readonly devId: string,
     readonly facts: DeviceFacts,
-    /** The owning house and device, if this one is shared. */
+    /**
+     * Only for a shared device: the gateway of the house that owns it, and the original device
+     * there.
+     */
     readonly sharedFrom?: { gateway: Gateway; device: Device },
   ) {}
 
@@ -103,7 +109,7 @@ export interface ServiceCallbacks {
 export class Service implements LiveService {
   readonly facts: ServiceFacts
   readonly values: AttributeValues
-  /** The same endpoint in the houses that it is shared with. */
+  /** The same endpoint in other houses that share the device. */
   readonly sharedWith = new Set<Service>()
   /** All service types that the endpoint can be changed to, its present one included. */
   purposes: string[]
@@ -154,7 +160,7 @@ export class Service implements LiveService {
     return attribute !== undefined && !attribute.hidden
   }
 
-  /** Attributes without the hidden ones. */
+  /** Values of all attributes that phones can see. */
   get shown(): AttributeValues {
     const shown = Object.entries(this.values).filter(([id]) => this.isShown(id))
     return Object.fromEntries(shown)

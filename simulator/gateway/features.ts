@@ -5,7 +5,7 @@ import { refused } from './codes'
 import { type Device, type DeviceFacts, type Service, type ServiceFacts } from './device'
 import { type Gateway } from './gateway'
 
-/** Property by feature and attribute id. */
+/** "feature id/attribute id" → property of the device. */
 const ofDevice: Record<string, keyof DeviceFacts> = {
   '2/1': 'devType',
   '2/4': 'devName',
@@ -42,8 +42,8 @@ export function ranges(service: Service): Record<string, string> {
 }
 
 /**
- * Attributes with their ranges. New devices are loaded by this list, so it contains every
- * attribute; read-only ones have no range.
+ * Attributes with their ranges. Phones use this list to load a new device, so it contains every
+ * attribute; read-only attributes have no range.
  */
 const readable = (service: Service): Record<string, string> =>
   Object.fromEntries(Object.keys(service.shown).map((id) => [id, service.range(id)]))
@@ -116,7 +116,10 @@ export function takeFacts(gateway: Gateway, { devId, facts, services }: Device, 
   }
 }
 
-/** Endpoints that must share a room move together. */
+/**
+ * Moves an endpoint to a room. If the endpoints of the device must be in the same room, all of them
+ * are moved.
+ */
 export function moveToRoom(gateway: Gateway, service: Service, zone: string) {
   const { facts, services } = service.device
   for (const other of facts.roomAutoLink === '1' ? services.values() : [service])
@@ -125,7 +128,10 @@ export function moveToRoom(gateway: Gateway, service: Service, zone: string) {
 
 const environmentSensors = ['10', '11', '19', '69', '70', '71', '80', '81']
 
-/** A room shows one sensor of each kind, so a new favourite replaces the old one. */
+/**
+ * Marks a service as favourite, or removes the mark. A room shows only one sensor of each kind, so
+ * a new favourite sensor replaces the old one.
+ */
 function setFavourite(value: unknown, gateway: Gateway, service: Service) {
   service.facts.shortcut = asFlag(value)
   const { svcId } = service.type
@@ -175,7 +181,10 @@ const serviceRules: Record<string, ServiceRule> = {
   '8/14': (value, _, service) => void (service.facts.share = asFlag(value)),
 }
 
-/** Features that change tiles: room, purpose and own tile. */
+/**
+ * Features whose change affects the tiles: the room, the purpose, and whether the service has a
+ * tile of its own.
+ */
 const changesTiles = ['8/2', '8/4', '8/10']
 
 export function writeFeature(gateway: Gateway, devId: string, item: FeatureAttr): FeatureAttr {

@@ -39,16 +39,16 @@ import { TileBook } from './tiles'
 
 export type Tell = <E extends BridgeEventName>(event: E, payload: BridgeEvents[E]) => void
 
-/** Sender of a command, and how to send an event to that phone alone. */
+/** User who sends a command, with a function to send events to his phone alone. */
 export interface Caller {
   uid: string
   name: string
-  /** Not an administrator. */
+  /** The user isn't an administrator of the house. */
   isOrdinary?: boolean
   tell: Tell
 }
 
-/** Callbacks from a gateway: its phones, and the cloud that stores its messages. */
+/** Callbacks with which a gateway reaches its phones, and the cloud, which stores its messages. */
 export interface GatewayCallbacks {
   publish: Tell
   notify(notice: MessageDraft): void
@@ -73,11 +73,11 @@ export class Gateway {
   bindings: SecurityModeBinding[] = []
   recommended: unknown = { recommRoom: '', recommWakeup: '', recommSleep: '' }
   online = true
-  /** Devices that join as soon as pairing is on. */
+  /** New devices, which join one by one while the gateway is in pairing mode. */
   readonly newcomers: DevicePlan[] = []
   /**
-   * Devices of the gateway that this one replaces: each callback reconnects one, once devices may
-   * join.
+   * Devices of the old gateway that this one replaces. Each callback reconnects one device, which
+   * needs pairing mode.
    */
   readonly returning: (() => void)[] = []
 
@@ -115,7 +115,10 @@ export class Gateway {
     return this.devices.get(devId)?.services.get(ep)
   }
 
-  /** An id that was never used before, so that new entries don't inherit data of deleted ones. */
+  /**
+   * Returns an id that was never used before. If the id of a deleted item were used again, the new
+   * item would inherit its data.
+   */
   newId(kind: 'room' | 'floor' | 'task', taken: Iterable<string>): string {
     const id = Math.max(this.lastGiven[kind] ?? 0, ...[...taken].map(Number)) + 1
     this.lastGiven[kind] = id
@@ -213,7 +216,7 @@ export class Gateway {
     this.reporter.noticed(notice)
   }
 
-  /** Adds or removes endpoints, such as the remotes of an infrared blaster. */
+  /** Adds an endpoint to a device, such as a remote to an infrared blaster. */
   private growEndpoint(
     device: Device,
     svcId: string,
@@ -248,7 +251,7 @@ export class Gateway {
     return true
   }
 
-  /** Removes a device from the house; other gateways only for an administrator. */
+  /** Removes a device from the house. Only administrators can remove gateways. */
   dismiss(devId: string, { name, isOrdinary }: Caller) {
     const isGateway = this.gateways.some((gateway) => gateway.devId === devId)
     if (isGateway && isOrdinary) throw new Refusal(refused.notAllowed)
@@ -299,7 +302,10 @@ export class Gateway {
     return service
   }
 
-  /** Finds the service that has this attribute. */
+  /**
+   * Finds the service of an attribute. Returns `undefined` if the service doesn't have this
+   * attribute, or hides it from phones.
+   */
   private shownBy(devId: string, { endpoint, svcId, attrId }: AttrRef): Service | undefined {
     const service = this.service(devId, Number(endpoint))
     return service?.answersTo(svcId) && attrId in service.shown ? service : undefined
@@ -347,7 +353,10 @@ export class Gateway {
     this.stateChanged(device, device.online !== wasOnline)
   }
 
-  /** Messages report when a device goes online or offline, not that it is getting ready. */
+  /**
+   * Reports the new state of a device. `isNews` also creates a message: only when the device goes
+   * online or offline, not while it is getting ready.
+   */
   private stateChanged(device: Device, isNews: boolean) {
     this.announce(device)
     const [service] = device.services.values()

@@ -5,10 +5,13 @@ import { pictures } from '../pictures'
 import { type Device } from './device'
 import { type Gateway } from './gateway'
 
-/** Ids of gateways are upper case, however users type them. */
+/** Ids of gateways are always in upper case. */
 const inItsForm = (id: string, { svcId }: DevicePlan) => (svcId === '103' ? id.toUpperCase() : id)
 
-/** Derived from the position, so that a home has the same ids after a restart. */
+/**
+ * Device id that is derived from the device's position in the fixture, so that the ids stay the
+ * same after a restart.
+ */
 export const idOf = (parent: string, number: number, plan: DevicePlan): string =>
   inItsForm(createHash('sha1').update(`${parent}/${number}`).digest('hex').slice(0, 16), plan)
 
@@ -17,9 +20,9 @@ export const newIdOf = (plan: DevicePlan) => inItsForm(randomBytes(8).toString('
 interface Place {
   devId: string
   zone?: string
-  /** Unix seconds; phones mark new devices by it. */
+  /** Time in Unix seconds, by which phones recognise and mark new devices. */
   addTime: number
-  /** The gateway that it is connected to, if not the main one. */
+  /** Gateway to which the device is connected; default: the main gateway. */
   owner?: string
 }
 
@@ -38,7 +41,7 @@ export function addPlanned(gateway: Gateway, plan: DevicePlan, place: Place): De
     addTime: String(addTime),
     category: type.category,
     canBeFound: 1,
-    // Cameras are connected through the cloud.
+    // Cameras (category 9) are connected through the cloud, which is protocol 4.
     protocol: plan.protocol ?? (type.category === 9 ? 4 : 1),
     maker: 1,
     brand: 1,
@@ -62,7 +65,7 @@ export function addPlanned(gateway: Gateway, plan: DevicePlan, place: Place): De
   return device
 }
 
-/** Attributes of a child gateway that describe its host. */
+/** Attributes with which a child gateway describes its host gateway. */
 export const underHost = ({ gwId, houseService }: Gateway) => ({
   31: '0',
   33: `${gwId}#${houseService.get('24')}`,

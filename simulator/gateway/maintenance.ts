@@ -5,7 +5,10 @@ import { type Service } from './device'
 import { type Gateway } from './gateway'
 import { type HouseCommand } from './houseCommand'
 
-/** House service of the gateway that a command names, the main one or a child. */
+/**
+ * Finds the house service of the gateway to which a command is addressed: the main gateway or a
+ * child gateway.
+ */
 function gatewayService(gateway: Gateway, devId: unknown): Service {
   const service = gateway.service(asText(devId), 1)
   if (service?.type.svcId !== '103') throw new Refusal(refused.unknownDevice)
@@ -14,7 +17,10 @@ function gatewayService(gateway: Gateway, devId: unknown): Service {
 
 const monitorTime = 10 * 60
 
-/** Debug mode: reports everything that devices send; ends by itself. */
+/**
+ * Debug mode, in which the gateway reports everything that devices send. Ends by itself after some
+ * minutes.
+ */
 const monitor: HouseCommand = (value, gateway) => {
   const house = gateway.houseService
   if (value !== 'start' && value !== 'stop') throw new Refusal(refused.badValue)
@@ -55,12 +61,13 @@ const gateways: HouseCommand = (_, gateway) => ({
 
 /** Duration of pairing mode in seconds. */
 const joinTime = 240
-/** Seconds from one device to the next: new ones, and those of a replaced gateway. */
+/** Seconds between two joining devices: for new devices, and for devices of a replaced gateway. */
 const [timeToJoin, timeToReturn] = [10, 1]
 const mostServices = 2000
 
 /**
- * Pairing mode: the waiting devices join one by one, those of a replaced gateway first and faster.
+ * Pairing mode: the waiting devices join one by one. Devices of a replaced gateway join first, and
+ * faster than new ones.
  */
 const letJoin: HouseCommand = (value, gateway) => {
   const target = asText(value) === String(joinTime) ? gateway.gwId : asText(value)
@@ -87,8 +94,8 @@ const bridgeLights = [
 ]
 
 /**
- * Without `devIp`: finds the bridge nearby. With it: pairs the bridge after 5 s, as if its button
- * was pressed.
+ * Finds a light bridge nearby. If the command contains `devIp`, the bridge is also paired after 5
+ * s, as if the user had pressed its button.
  */
 const joinLightBridge: HouseCommand = (value, gateway) => {
   const found = {

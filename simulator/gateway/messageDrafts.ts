@@ -2,9 +2,9 @@ import { type AttributeValues } from '../devices/serviceType'
 import { pictures } from '../pictures'
 import { type Service } from './device'
 
-/** A message before the cloud adds its time and room. */
+/** A message as the gateway creates it. The cloud then adds the time and the room. */
 export interface MessageDraft {
-  /** 1 device, 2 device system, 3 scene, 4 timer, 5 routine. */
+  /** 1 device event, 2 device status (online or offline), 3 scene, 4 timer, 5 routine. */
   messageType: number
   /** Ends in 1 for an alarm, in 2 for a notice. */
   messageCode: string
@@ -28,10 +28,13 @@ export function messageAbout({ device, ep, type, facts }: Service) {
   }
 }
 
-/** Code of a ring; the visitor stays in the picture for a while. */
+/**
+ * Message code of a ring at the door. The time of the ring is stored, as the camera's picture then
+ * shows a visitor for a while.
+ */
 const rings = '010131'
 
-/** Additional values for the texts of some messages. */
+/** Message code → additional values that the text of this message contains. */
 const details: Record<string, (service: Service, operator: string) => Record<string, unknown>> = {
   '010062': (service) => ({ percent: service.get('goal') }),
   '010072': (service, operator) => ({ lockUsername: operator || service.get('22') }),
@@ -40,7 +43,7 @@ const details: Record<string, (service: Service, operator: string) => Record<str
   '010151': alarmPicture,
 }
 
-/** Lock cameras store pictures or clips, by their setting; all others store pictures. */
+/** Picture or clip for an alarm message. Only lock cameras can store clips, if they are set to do so. */
 function alarmPicture(service: Service): Record<string, unknown> {
   const keepsClips = service.type.svcId === '33' && service.get('7') === '2'
   return keepsClips ? pictures.alarmClip : pictures.alarm
@@ -53,7 +56,7 @@ export function deviceMessage(service: Service, messageCode: string, operator = 
   return { ...messageAbout(service), messageType: 1, messageCode, operator, extData }
 }
 
-/** Message for an attribute change, by the table of the service type. */
+/** Message about an attribute change, if `messageCodes` of the service type has one for it. */
 export function messageFor(
   service: Service,
   before: AttributeValues,

@@ -4,8 +4,8 @@ import { type Service } from './device'
 import { type Gateway } from './gateway'
 
 /**
- * Position of a touch on a wall panel, counted from 1. Only large panels have components; with
- * first-generation firmware they have units, which count as pages.
+ * Position of a touch on a wall panel. Pages and cells are counted from 1. Only large panels have
+ * components. If a large panel has first-generation firmware, it has units, which count as pages.
  */
 export interface Touch {
   component?: string
@@ -13,7 +13,7 @@ export interface Touch {
   cell: number
 }
 
-/** The entry at this position of the panel's layout (JSON in attribute 1). */
+/** The scene or device at this position, according to the panel's layout (JSON in attribute 1). */
 function shownAt(document: Fields[], { component, page, cell }: Touch): Fields {
   if (!component) {
     const own = document.find((one) => Number(one.page) === page)
@@ -35,12 +35,15 @@ function turn(service: Service, on: boolean) {
     if (service.type.commands['1']?.valueTo) service.command('1', on ? '1' : '0')
     else service.command(on ? '1' : '2', '')
   } catch (problem) {
-    // Offline devices stay as they are.
+    // Skip devices that refuse the command, such as offline ones.
     if (!(problem instanceof Refusal)) throw problem
   }
 }
 
-/** Runs the scene, or toggles the device, at this position. False if there is none. */
+/**
+ * Runs the scene or toggles the device at this position of the panel. Returns false if the position
+ * is empty.
+ */
 export function touch(gateway: Gateway, panel: Service, where: Touch): boolean {
   const { sceneId, zoneId, tileId, devId, ep } = shownAt(
     (JSON.parse(panel.get('1') || '[]') as unknown[]).map(asRecord),

@@ -1,4 +1,4 @@
-/** Records of a house, as the gateway sends its lists. */
+/** Items of the lists that the gateway sends: floors, rooms, scenes and so on. */
 
 export interface FloorInfo {
   floorId: string

@@ -4,7 +4,10 @@ import { type Service } from './device'
 import { type Gateway, type GatewayCallbacks } from './gateway'
 import { type MessageDraft } from './messageDrafts'
 
-/** Delay of reports (ms): the reply comes first, and one change gives one report. */
+/**
+ * Delay of reports (ms). It lets the reply to a command arrive first, and combines changes that
+ * belong together into one report.
+ */
 const delay = 25
 
 export type ListName = 'floors' | 'scenes' | 'timers' | 'routines' | 'tiles'
@@ -74,8 +77,8 @@ export class Reporter {
         attrId,
         attrValue: values[attrId],
       }))
-      // Phones recognise a report of the house service by its first item, so each item is sent
-      // alone.
+      // A report of the house service must contain only one item, as phones recognise its kind by
+      // the first one.
       if (type.svcId === '103') for (const item of items) this.send(device.devId, [item])
       else this.send(device.devId, items)
     }

@@ -9,7 +9,7 @@ import { type FloorInfo, type RoomInfo } from './records'
 const mostFloors = 5
 const mostSubRooms = 5
 
-/** One more than the highest number, so that gaps aren't reused. */
+/** Returns the highest number plus one, so that the numbers of deleted items aren't used again. */
 const nextNumber = (numbers: string[]) => String(Math.max(0, ...numbers.map(Number)) + 1)
 
 function roomOf(gateway: Gateway, zoneId: unknown): RoomInfo {
@@ -48,7 +48,10 @@ const roomFields = [
   'fnum',
 ] as const
 
-/** Fields that the request omits stay unchanged; a new favourite is added at the end. */
+/**
+ * Merges the fields of a request into a room. Fields that the request omits stay unchanged. A new
+ * favourite is added at the end of the favourites.
+ */
 function merged(gateway: Gateway, old: RoomInfo, fields: Fields): RoomInfo {
   const given = roomFields.filter((name) => name in fields)
   const changes = Object.fromEntries(given.map((name) => [name, asText(fields[name])]))
@@ -84,7 +87,10 @@ export function addRoom(gateway: Gateway, fields: Fields): RoomInfo {
   return room
 }
 
-/** The first entry is a room or a sub-room; the others become its sub-rooms. */
+/**
+ * Adds rooms. The first item is a new room, or an existing one if it has a `zoneId`; all other
+ * items become its sub-rooms.
+ */
 const addRooms: HouseCommand = (value, gateway) => {
   const [first, ...others] = asList(value).map(asRecord)
   if (!first) throw new Refusal(refused.badValue)
@@ -131,7 +137,7 @@ function removeRoom(gateway: Gateway, { zoneId }: RoomInfo) {
 
 const orderRooms: HouseCommand = (value, gateway) => {
   const rooms = asList(value).map((zoneId) => roomOf(gateway, zoneId))
-  // The named rooms are sorted among their own positions; all others keep theirs.
+  // The rooms in the request swap their positions among themselves; all other rooms keep theirs.
   const places = rooms.map(({ num }) => Number(num)).sort((a, b) => a - b)
   for (const [index, room] of rooms.entries()) room.num = String(places[index])
   gateway.reporter.roomsChanged(2)

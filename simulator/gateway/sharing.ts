@@ -13,7 +13,7 @@ interface Share {
 
 /**
  * Shares endpoints of a device with another house. Both houses see the same state and can control
- * it; each has its own names and room for it.
+ * the device, but each has its own names and room for it.
  */
 export function shareDevice({ gateway, device, services, owner, share }: Share, to: Gateway) {
   const known = to.devices.get(device.devId)
@@ -23,7 +23,7 @@ export function shareDevice({ gateway, device, services, owner, share }: Share, 
   for (const service of services) {
     const { svcName, svcIcon, shortcut } = service.facts
     const { svcId } = service.type
-    // Each house has its own attributes for a gateway.
+    // A gateway's attributes aren't shared: they differ between the houses.
     const given = svcId === '103' ? underHost(to) : service
     to.addService(guest, service.ep, svcId, { svcName, svcIcon, shortcut, share }, given)
   }

@@ -5,7 +5,7 @@ import { type Service } from './device'
 import { commandsOf, ranges } from './features'
 import { type Caller, type Gateway } from './gateway'
 
-/** `flag` of an entry in a sync reply. */
+/** `flag` in a sync reply: whether an item has changed or is gone. */
 const changed = 1
 const gone = 2
 

@@ -6,7 +6,10 @@ import { type Gateway } from './gateway'
 import { type HouseCommand } from './houseCommand'
 import { type TileRecord, type TileSet } from './records'
 
-/** Service types of each tile kind. A service belongs to the first kind that lists it. */
+/**
+ * Tile kind → service types that it shows. If several kinds list a service type, the first one
+ * applies.
+ */
 const kinds: Record<number, string[]> = {
   1: ['1', '26', '30', '52', '53', '85', '86'],
   2: ['12', '79'],
@@ -46,7 +49,10 @@ const kindOf = new Map<string, number>()
 for (const [kind, services] of Object.entries(kinds))
   for (const svcId of services) if (!kindOf.has(svcId)) kindOf.set(svcId, Number(kind))
 
-/** Kind of a user's group; phones don't send it, so it follows from the services in it. */
+/**
+ * Tile kind of a group that a user has created. Phones don't send the kind, so it is derived from
+ * the services in the group.
+ */
 function kindOfGroup(svcIds: string[]): number {
   if (svcIds.some((svcId) => svcId === '12' || svcId === '79')) return 2
   if (svcIds.includes('9')) return 9
@@ -79,7 +85,10 @@ export interface TileBackup {
  */
 export class TileBook {
   private arranged = new Map<string, Arrangement>()
-  /** Tiles of single services, by kind, device and endpoint. */
+  /**
+   * "kind/device id/endpoint" → number of the tile. Contains only services that have a tile of
+   * their own.
+   */
   private singles = new Map<string, number>()
   private groups: Group[] = []
 

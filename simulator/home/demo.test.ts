@@ -8,7 +8,7 @@ test('the demo home has every type of device, unique names, scenes and messages'
   const home = world.gateways.get('D0CF5E0A1B2C')
   const services = [...(home?.services() ?? [])]
   const shown = new Set(services.map(({ type }) => type.svcId))
-  // Only the types for unlisted and unsupported devices.
+  // The demo home has devices of all types, except the types for unlisted and unsupported devices.
   const missing = [...serviceTypes.keys()].filter((svcId) => !shown.has(svcId))
   expect(missing).toEqual(['98', '99'])
   expect(services.length).toBeLessThanOrEqual(90)

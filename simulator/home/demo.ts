@@ -2,7 +2,7 @@ import { groundFloor } from './groundFloor'
 import { gatewayPlan, type HomePlan } from './plan'
 import { upperFloor } from './upperFloor'
 
-/** The demo home, with every type of device. */
+/** The demo home. It has devices of nearly all types. */
 export const demoHome: HomePlan = {
   name: 'Linden Street',
   gatewayType: 'gwq41',

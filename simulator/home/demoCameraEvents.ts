@@ -4,8 +4,8 @@ import { type Gateway } from '../gateway/gateway'
 const minute = 60_000
 
 /**
- * By camera: minutes after midnight, type and number of pictures. All days are alike except for a
- * quiet one.
+ * Camera → its events on each day: minutes after midnight, type and number of pictures. Only one
+ * quiet day has no events.
  */
 const ordinary: Record<string, [minutes: number, type: number, pictures: number][]> = {
   'Driveway camera': [395, 439, 483, 655, 790, 846, 912, 1040, 1105, 1266].map((at) => [at, 4, 1]),
@@ -20,7 +20,7 @@ const ordinary: Record<string, [minutes: number, type: number, pictures: number]
 const rings = [705, 905]
 const quietDay = 3
 
-/** Fills the cameras' clouds with events of the last days. */
+/** Adds events of the last days to the camera vendors' clouds. */
 export function addDemoCameraEvents(gateway: Gateway, cameraEvents: CameraEvents) {
   const today = new Date()
   for (const { device, facts } of gateway.services()) {

@@ -26,7 +26,7 @@ const ordinary: Event[] = [
   [1330, 'Air conditioner', '010042', 'Ben'],
 ]
 
-/** Less frequent messages, by the number of days ago. */
+/** Number of days ago → additional messages of that day. */
 const unusual: Record<number, Event[]> = {
   0: [[62, 'Cellar ventilation', '010242']],
   1: [[1275, 'Guest door', '010181']],
@@ -59,12 +59,12 @@ export function addDemoHistory(gateway: Gateway, messages: Messages) {
     const events = [...ordinary, ...(unusual[ago] ?? [])].sort(([a], [b]) => a - b)
     for (const event of events) {
       const [minutes, name, messageCode] = event
-      // Varies the minutes, so that the days differ.
+      // Shift the times by some minutes, so that the days differ.
       const time = midnight - ago * day + (minutes + ((ago * 7 + minutes) % 13)) * minute
       const notice = noticeOf(gateway, event)
       if (!notice || time > Date.now()) continue
       if (name === 'Front door camera' && ago % 2) notice.extData = pictures.alarmClip
-      // Type 2 (device system): the gateway itself reports that a device was removed.
+      // This message says that a device has gone offline, which makes it a device status (type 2).
       if (messageCode === '010242') notice.messageType = 2
       const message = messages.add(gateway, notice, time)
       if (ago > 0) message.count = 0

@@ -114,6 +114,7 @@ export function addDemoTasks(gateway: Gateway, userId: string) {
   const modes = { 1: [], 2: sensors, 3: sensors.slice(1) }
   for (const [type, names] of Object.entries(modes))
     house('62', { id: save(2, [at(window)], arms(names)), type: Number(type), state: '0' })
-  // Disarmed directly, without messages: this is the state before the demo history begins.
+  // Disarm the sensors by changing their attributes directly. Commands would create messages, but
+  // the sensors were disarmed before the demo history begins.
   for (const name of sensors) named(name).values[2] = '0'
 }

@@ -6,7 +6,7 @@ import { addDemoHistory } from './demoHistory'
 import { addDemoCameraEvents } from './demoCameraEvents'
 import { addDemoTasks } from './demoTasks'
 
-/** Hash that phones send in place of the password. */
+/** Hash of a password, which phones send in place of the password itself. */
 export function digest(password: string): string {
   return createHash('md5').update(password).digest('hex')
 }

@@ -10,7 +10,7 @@ export interface HomePlan {
   /** Devices that aren't added yet: they join one by one while pairing is on. */
   newcomers?: DevicePlan[]
   gatewayType?: string
-  /** Deviations of its gateway from the model, such as older firmware. */
+  /** Properties of the gateway that differ from its model, such as older firmware. */
   gateway?: Partial<DevicePlan>
   location?: { countryCode: string; cityId: string }
 }
@@ -22,7 +22,7 @@ export interface FloorPlan {
 
 export interface RoomPlan {
   name: string
-  /** Number of its picture, "1" to "23". */
+  /** Number of the room's picture, from "1" to "23". */
   icon?: string
   favourite?: boolean
   devices?: DevicePlan[]
@@ -31,12 +31,12 @@ export interface RoomPlan {
 
 export interface ServicePlan extends Variation {
   svcId: string
-  /** Endpoint number, if not the next one. */
+  /** Endpoint number; default: the one after the previous endpoint. */
   ep?: number
   name?: string
   /** Attributes that differ from the type's initial values. */
   values?: AttributeValues
-  /** Shown on the tile of its room; default: true. */
+  /** Whether the home screen shows the service on a tile of its room; default: true. */
   favourite?: boolean
 }
 
@@ -55,7 +55,7 @@ export interface DevicePlan extends ServicePlan {
   under?: DevicePlan[]
 }
 
-/** Further services of a gateway, by model; all join together. */
+/** Gateway model → services that it has besides the gateway itself. They all join together. */
 const gatewayParts: Record<string, ServicePlan[]> = {
   gwq47: [{ svcId: '61' }, { svcId: '62', favourite: false }],
   gwq48: [{ svcId: '57', favourite: false }, ...panelLights(3)],
@@ -70,7 +70,7 @@ function panelLights(count: number): ServicePlan[] {
   }))
 }
 
-/** Fixture of a gateway; `names` are those of its further services, in order. */
+/** Fixture of a gateway. `names` are the names of its additional services, in order. */
 export const gatewayPlan = (
   devType = 'gwq41',
   name = 'Gateway',

@@ -18,14 +18,17 @@ export class ActiveSettings<Order extends Owner> {
     this.ordered.unshift(order)
   }
 
-  /** Ends the setting of one owner, or all. */
+  /** Ends the test setting of an account or house. If neither is given, ends all. */
   end({ account, gwId }: Owner) {
     const isMeant = (order: Order) =>
       !(account || gwId) || (order.account === account && order.gwId === gwId)
     this.ordered = this.ordered.filter((order) => !isMeant(order))
   }
 
-  /** `sender` is evaluated lazily, only while any setting is active. */
+  /**
+   * Setting that applies to the sender of a request. `sender` is evaluated lazily, only while any
+   * setting is active.
+   */
   of(sender: () => Sender): Order | undefined {
     if (!this.ordered.length) return undefined
     const { accounts, gwIds } = sender()

@@ -1,21 +1,25 @@
 import { asRecord } from '../values'
 
 /*
- * Alternative wire format, as other clouds, gateways and native libraries send the same data:
- * numbers for digits, null for empty, JSON text for lists. Default values are omitted.
+ * Alternative wire format: other clouds, gateways and native libraries send the same data in
+ * another form. Numbers replace numeric text, null replaces empty values, and JSON text replaces
+ * lists. Default values are omitted.
  */
 
-/** Header by which test clients, which inspect the data, ask for the usual format. */
+/**
+ * Request header that turns the alternative format off. Test clients set it to read the data in the
+ * standard format.
+ */
 export const PLAIN = 'x-plain'
 
-/** Text that survives the conversion to a number and back. */
+/** Whether the text can be converted to a number and back without a change. */
 const isNumber = (text: string) => /^(0|-?[1-9]\d{0,14})$/.test(text)
 
 /** Lists and records among attribute values become JSON text. */
 const packed = (value: unknown) =>
   typeof value === 'object' && value !== null ? JSON.stringify(value) : value
 
-/** Fields in which null and an empty text differ. */
+/** Fields that aren't converted, as null and an empty text have different meanings in them. */
 const literal = ['wifiConfigMode']
 
 /** Converts a value to the alternative format, recursively. */
@@ -30,7 +34,10 @@ export function altFormat(value: unknown): unknown {
   return Object.fromEntries(fields)
 }
 
-/** Converts a gateway's reply: without its own id, and without a success status if it has a value. */
+/**
+ * Converts a gateway's reply. Omits the device id if it is the requested one, and the status of
+ * successful items that have a value.
+ */
 export function altFormatAnswer(result: unknown, devId: string): unknown {
   const { info, ...reply } = asRecord(result)
   if (!Array.isArray(info)) return altFormat(result)

@@ -3,14 +3,14 @@ import { asRecord } from '../values'
 /** Fault injection: the next matching request or command fails in the given way. */
 
 export interface Fault {
-  /** Limits the fault to one account or house; without both it applies to anybody. */
+  /** Limits the fault to one account or house. If neither is given, it applies to everybody. */
   account?: string
   gwId?: string
   /** Path of a cloud request, without its query. */
   path?: string
   /** HTTP method; any if missing. */
   method?: string
-  /** A command or other link operation; only the given fields are compared. */
+  /** Command or other operation that is to fail. Only the given fields are compared. */
   command?: { operation?: string; devId?: string; svcId?: string; cmdId?: string }
   /**
    * `fail`: network error; `refuse`: error `code`; `silent`: no reply at all; `answer`: runs
@@ -22,7 +22,10 @@ export interface Fault {
   times: number
 }
 
-/** Merges a record into the reply's data; any other value replaces it. */
+/**
+ * Changes the `data` of a reply for the outcome `answer`. An injected object is merged into the
+ * data; any other value replaces it.
+ */
 export const withInjected = (data: unknown, injected: unknown) =>
   asRecord(injected) === injected ? { ...asRecord(data), ...injected } : injected
 

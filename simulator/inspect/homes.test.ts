@@ -75,7 +75,7 @@ test('simulated latency delays everything of its home, until it is deleted', asy
   const [phone, stranger] = [await phoneAt(home), await phoneAt(await createHome())]
   const devId = home.services[1]?.devId ?? ''
   const numbers = Array.from({ length: 12 }, (_, number) => String(number))
-  /** Values of the numbered events, in the order of arrival. */
+  /** Sends numbered events, and returns their numbers in the order in which they arrive at the phone. */
   const heard = async () => {
     for (const houseName of numbers) {
       const payload = { houseName, nickname: '' }
@@ -171,7 +171,8 @@ test('devices can join a child gateway, and panels and locks have the data of th
   const keys = (await phone.command(lock, toLock('3', '')))?.content as { userId: string }[]
   const users = new Set(keys.map(({ userId }) => userId).filter(Boolean))
   expect([...users]).toEqual([home.uid, home.member.uid])
-  // Both events are sent: the list has changed, and which key was created.
+  // The lock sends two events: its list of keys has changed (type 3), and a passcode was created
+  // (type 1).
   const both = [toLock('7', '1'), toLock('12', '443322')]
   await phone.operate('dev_svcCmdsRequest', lock, both)
   expect([await phone.reported(lock, '16'), await phone.reported(lock, '16')]).toMatchObject([

@@ -50,7 +50,7 @@ export function stateOf({ state, online }: Fields): DeviceState {
   throw new BadRequest('"state" is "0" away, "1" online or "3" not ready yet.')
 }
 
-/** A gateway has all services of its model; a wall panel can have its pages already. */
+/** A gateway has all services of its model. A wall panel can be created with pages on its screen. */
 const gatewayParts = ({ devType, pages }: Fields) =>
   gatewayPlan(asText(devType) || undefined).more?.map((part) =>
     part.svcId === '57' && pages ? { ...part, values: { 1: JSON.stringify(pages) } } : part,
@@ -68,7 +68,10 @@ export function devicePlan(fields: Fields): DevicePlan {
   }
 }
 
-/** Creates the rooms and floors that the devices name; devices without a room stay without one. */
+/**
+ * Fixture of a home with these devices. Creates all rooms and floors that the devices mention;
+ * devices that mention no room have none.
+ */
 function planOf(name: string, devices: unknown[]): HomePlan {
   const floors = new Map<string, { name: string; rooms: RoomPlan[] }>()
   const rooms = new Map<string, RoomPlan & { devices: DevicePlan[] }>()
@@ -92,7 +95,7 @@ function planOf(name: string, devices: unknown[]): HomePlan {
 
 const everyday = ['1', '26', '9', '12', '7', '10', '52', '6']
 
-/** `count` endpoints in rooms of twenty on two floors, for testing large houses. */
+/** Creates `count` devices for testing large houses: twenty in each room, on two floors. */
 function manyDevices(count: number): Fields[] {
   return Array.from({ length: count }, (_, index) => ({
     svcId: everyday[index % everyday.length],

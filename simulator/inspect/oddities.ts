@@ -1,7 +1,10 @@
-/** Special cases for a device's statistics. */
+/** Special cases that a test can set for a device's statistics. */
 export interface Oddities {
-  /** Gaps in the charts, by the end of the time key: "07" for an hour, "12-24" for a day. */
+  /**
+   * Times without a value in the charts, by the end of their time key: "07" for an hour, "12-24"
+   * for a day.
+   */
   missing: string[]
-  /** Time zone of the house, if it differs from the phone's. */
+  /** Time zone of the time keys; default: the time zone of the house. */
   timeZone?: string
 }

@@ -41,7 +41,7 @@ function uidOf(fields: Fields, world: World): string | undefined {
   return world.accounts.find(asText(fields.account))?.uid
 }
 
-/** Log of a house: its commands and events, and its members' cloud requests. */
+/** Log of a house: the commands and events of its gateway, and the cloud requests of its members. */
 function journal(fields: Fields, world: World) {
   const gwId = asText(fields.gwId)
   const name = asText(fields.account)
@@ -60,7 +60,7 @@ function journal(fields: Fields, world: World) {
   )
 }
 
-/** Account or house of a request; everybody if both are missing. */
+/** Account or house to which a test setting applies. If both are missing, it applies to everybody. */
 const ownerOf = (fields: Fields) => ({
   account: asText(fields.account) || undefined,
   gwId: asText(fields.gwId) || undefined,
@@ -99,7 +99,10 @@ function pushEvent(fields: Fields, world: World) {
   else world.tellHouse(gatewayOf(fields, world).gwId, event, payload)
 }
 
-/** Sends many reports of changing readings, one frame each, for all endpoints in turn. */
+/**
+ * Sends `count` reports of changed values, each in a WebSocket frame of its own. The endpoints take
+ * turns.
+ */
 function burst(fields: Fields, world: World) {
   const gateway = gatewayOf(fields, world)
   const targets = [...gateway.services()].filter(({ type }) => type.svcId !== '103')
@@ -118,7 +121,10 @@ function burst(fields: Fields, world: World) {
 
 const oddities = ['state', 'v6ExistState', 'supportMigrate']
 
-/** Puts a gateway near a user: a free one of any model, or that of a house. A second call changes it. */
+/**
+ * Puts a gateway into the local network of a user: a new one without a house, or the gateway of a
+ * house. Another call for the same gateway changes its state.
+ */
 function putGateway(fields: Fields, world: World) {
   const uid = uidOf(fields, world)
   if (!uid) throw new BadRequest('Name somebody by his "account".')
@@ -140,7 +146,7 @@ function putGateway(fields: Fields, world: World) {
 
 const inspections: Record<string, Inspection> = {
   'POST /inspect/homes': (fields, world) => createHome(world, fields),
-  /** Adds an account to a further house, as if it had accepted an invitation. */
+  /** Makes an account a member of another house, as if the user had accepted an invitation. */
   'POST /inspect/members': (fields, world) => {
     const house = world.houses.byGateway(gatewayOf(fields, world).gwId)
     const uid = uidOf(fields, world)
@@ -160,7 +166,10 @@ const inspections: Record<string, Inspection> = {
   'DELETE /inspect/terse': (fields, world) => world.altFormatFor.end(ownerOf(fields)),
   'POST /inspect/event': pushEvent,
   'POST /inspect/burst': burst,
-  /** Adds a message of a device, as the cloud stores it and sends it to phones. */
+  /**
+   * Adds a message about a device. It is stored in the cloud and sent to the phones, like any other
+   * message.
+   */
   'POST /inspect/message': (fields, world) => {
     const { gateway, service } = serviceOf(fields, world)
     const notice = deviceMessage(service, asText(fields.code), asText(fields.operator))
@@ -210,8 +219,8 @@ const inspections: Record<string, Inspection> = {
     gateway.setState(device, state)
   },
   /**
-   * Adds a new device to the house, described as in a list of devices; `gwId` may be a child
-   * gateway.
+   * Adds a new device to the house. `device` has the same fields as the devices in `POST
+   * /inspect/homes`; `gwId` may be a child gateway.
    */
   'POST /inspect/join': (fields, world) => {
     const gwId = asText(fields.gwId)
@@ -252,7 +261,8 @@ export function serveInspect(app: FastifyInstance, world: World) {
     app.route({
       method,
       url,
-      // Checked on the route itself: a path can be written in several ways.
+      // Each route runs the check itself. A check of the request's path could be bypassed, as the
+      // same path can be written in several ways.
       onRequest: refuseOthers,
       handler: (request) =>
         inspect({ ...asRecord(request.query), ...parse(request.body) }, world) ?? { done: true },

@@ -51,12 +51,16 @@ function saveScene(gateway: Gateway, fields: Fields): SceneInfo {
   if (isNewFavourite && favourites.length >= mostFavourites)
     throw new Refusal(refused.tooManyFavourites)
   const old = gateway.scenes.find((scene) => scene.sceneId === sceneId)
-  // Scenes of type 1 can't be switched off, so they have no state.
+  // Only scenes of type 1 can be switched off, and saving doesn't change their state. All other
+  // scenes have the state "0".
   const state = Number(fields.type ?? old?.type) === 1 ? undefined : '0'
   return gateway.smart.save('scenes', sceneId, { ...fields, state }, blankScene)
 }
 
-/** One command for both: saves a scene and, with a `state` other than "0", runs it. */
+/**
+ * One command for two purposes: if it has a `state` from "1" to "3" and no name, it runs the scene;
+ * otherwise it saves the scene.
+ */
 const saveOrRunScene: HouseCommand = (value, gateway, { name }) => {
   const fields = asRecord(value)
   const state = asText(fields.state)
@@ -81,7 +85,10 @@ const saveRoutine: HouseCommand = (value, gateway) => {
 
 const disarmed = '1'
 
-/** A change of the active mode takes effect at once. */
+/**
+ * Binds a security mode to the task that arms its sensors. If the mode is active, the change takes
+ * effect at once.
+ */
 const bindSecurity: HouseCommand = (value, gateway, { name }) => {
   const { id, type, state } = asRecord(value)
   const { actuators } = gateway.smart.taskOf(asText(id))
@@ -91,7 +98,8 @@ const bindSecurity: HouseCommand = (value, gateway, { name }) => {
   const mode = String(binding.type)
   if (mode !== disarmed && mode === gateway.houseService.get('28'))
     gateway.engine.guard(mode, actuators, { kind: 'person', name })
-  // Phones compare the id strictly with the value that they sent.
+  // Return the id exactly as the phone has sent it, as a number or a text: phones compare the two
+  // strictly.
   return { content: { ...binding, id } }
 }
 
@@ -101,7 +109,10 @@ const unbindSecurity: HouseCommand = (value, gateway) => {
   gateway.bindings = gateway.bindings.filter(({ id }) => id !== taskId)
 }
 
-/** "1" disarmed, "2" away, "3" home. Arming needs a task with the sensors to arm. */
+/**
+ * Switches the security mode: "1" disarmed, "2" away, "3" home. A mode can only be armed if it has
+ * a task with the sensors to arm.
+ */
 const setSecurity: HouseCommand = (value, gateway, { name }) => {
   const mode = asText(value)
   if (![disarmed, '2', '3'].includes(mode)) throw new Refusal(refused.badValue)

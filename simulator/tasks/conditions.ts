@@ -15,13 +15,16 @@ const below =
   (values, limit) =>
     Number(values[reading]) < Number(limit)
 
-/** 1 strong, 2 good, 3 dim. */
+/** Compares the brightness with a grade: 1 strong, 2 good, 3 dim. */
 const brightness: Test = (values, grade) => {
   const lux = Number(values[1])
   return grade === (lux > 1500 ? '1' : lux < 500 ? '3' : '2')
 }
 
-/** Conditions whose attribute id stands for a comparison. */
+/**
+ * Service type → attribute id in a condition → comparison. These ids aren't attributes of the
+ * device: each stands for a comparison with one of its readings.
+ */
 const comparisons: Record<string, Record<string, Test>> = {
   10: { 3: above('1'), 4: below('1'), 5: above('2'), 6: below('2') },
   11: { 10: above('1'), 11: below('1') },
@@ -39,7 +42,10 @@ function isAlarming(svcId: string, values: AttributeValues): boolean {
   return armed && values[1] === '1'
 }
 
-/** Previous values of a service, to detect what a change triggers. */
+/**
+ * Values that a service had before a change. Comparing them with the new values shows which
+ * conditions the change has met.
+ */
 export interface Before {
   service: Service
   values: AttributeValues
@@ -63,7 +69,10 @@ export function holds(trigger: TaskTrigger, gateway: Gateway, now: Date, before?
   )
 }
 
-/** AND between groups, OR within a group. */
+/**
+ * Whether the conditions of a task are met: all groups have to be true (AND), and a group is true
+ * if one of its conditions is (OR).
+ */
 export function allGroupsHold(
   triggers: TaskTrigger[],
   isTrue: (trigger: TaskTrigger) => boolean,

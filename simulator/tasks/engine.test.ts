@@ -76,7 +76,7 @@ function timer(condition: TimeCondition, actuators: TaskActuator[]) {
   return taskId
 }
 
-/** Sets attributes as a device would, and runs everything that follows immediately. */
+/** Changes attributes as if the device had reported them, and runs all tasks that start immediately. */
 function happens(service: ReturnType<typeof device>, values: Record<string, string>) {
   service.set(values)
   jest.advanceTimersByTime(10)

@@ -20,7 +20,10 @@ interface Active {
 
 type DeviceItem = Extract<TaskActuator, { type: 1 }>
 
-/** Cooldown (ms): two routines that trigger each other run once a second at most. */
+/**
+ * Minimum time (ms) between two runs of a task. It slows down routines that trigger each other in a
+ * loop.
+ */
 const rest = 1000
 
 /** Runs the tasks of a house: timers by the clock, routines by what the devices report. */
@@ -29,8 +32,8 @@ export class Engine {
   private readonly lastRun = new Map<string, number>()
   private clock: NodeJS.Timeout | undefined
   /**
-   * Sensors that the active security mode has armed; its task may have changed or been deleted
-   * since.
+   * Sensors that the active security mode has armed. They are stored here, as the mode's task may
+   * be changed or deleted meanwhile.
    */
   private armed: DeviceItem[] = []
 
@@ -92,15 +95,18 @@ export class Engine {
   }
 
   /**
-   * A point in time is true during its minute only; time windows and device conditions as long as
-   * they are met.
+   * Whether a condition is met at present. A point in time is met only in its own minute, which is
+   * checked elsewhere.
    */
   private isTrue(trigger: TaskTrigger, now: Date): boolean {
     if (trigger.type === 1 && !trigger.trigger.deadTime) return false
     return holds(trigger, this.gateway, now)
   }
 
-  /** Runs the tasks that this change triggers: a condition that was false before and is true now. */
+  /**
+   * Runs the tasks that a change of a service triggers: one of their conditions wasn't met before
+   * and is met now.
+   */
   attributesChanged(service: Service, values: AttributeValues) {
     const now = new Date()
     const before = { service, values }
@@ -129,7 +135,7 @@ export class Engine {
         name: cause.name,
       })
       this.run(actuators, cause, taskId)
-      // One-time timer that has run.
+      // Switch a one-time timer off after it has run.
       const isOver = triggers.every(({ type, trigger }) => type === 1 && trigger.type === 1)
       if (isTimer && isOver) this.gateway.smart.switchTask('timers', taskId, '0')
     } else {
@@ -139,8 +145,8 @@ export class Engine {
   }
 
   /**
-   * Switches the security mode. Sensors that the previous mode armed and this one doesn't mention
-   * are disarmed.
+   * Switches the security mode. Disarms the sensors that the previous mode has armed and that the
+   * new mode's task doesn't contain.
    */
   guard(mode: string, actuators: TaskActuator[], cause: Cause) {
     const isSpokenOf = ({ actuator: old }: DeviceItem) =>

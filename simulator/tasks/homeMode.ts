@@ -6,8 +6,8 @@ const atHome = 3
 const guards = ['6', '7']
 
 /**
- * Phones only tick the sensors of this mode, so the gateway maintains its task: new sensors are
- * added unticked, deleted ones removed.
+ * Updates the task of the security mode "Home". Phones can only choose which of its sensors are
+ * armed. So the gateway adds new sensors, which aren't armed at first, and removes deleted ones.
  */
 export function keepHomeMode(gateway: Gateway) {
   const binding = gateway.bindings.find(({ type }) => type === atHome)

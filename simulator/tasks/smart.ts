@@ -7,10 +7,10 @@ import { asList, asRecord, asText, type Fields } from '../values'
 import { type Cause } from './engine'
 import { isComplete, isLoop, type Task, type TaskActuator, type TaskTrigger } from './task'
 
-/** Inverse of each switching command. */
+/** Switching command → command that undoes it. Both are written "command id/value". */
 const opposite: Record<string, string> = { '1/': '2/', '2/': '1/', '1/1': '1/0', '1/0': '1/1' }
 
-/** Inverse command; a dimmer is switched off, whatever its brightness. */
+/** Command that undoes another one. Setting the brightness of a dimmer is undone by switching it off. */
 const back = (svcId: string, command: string) =>
   svcId === '26' && command.startsWith('4/') ? '2/' : opposite[command]
 
@@ -25,7 +25,7 @@ export function inverseActions(actuators: TaskActuator[]): TaskActuator[] {
   })
 }
 
-/** Message codes of a scene that was run, switched on or switched off, by cause. */
+/** Cause → codes of the messages that a scene was run, switched on, or switched off. */
 const sceneCodes = {
   person: ['020012', '020072', '020132'],
   button: ['020022', '020082', '020142'],
@@ -40,7 +40,10 @@ type Info = SceneInfo | TimeTask | LinkageTask
 export const idOf = (info: Info) =>
   'sceneId' in info ? info.sceneId : 'iftttId' in info ? info.iftttId : info.programId
 
-/** Scenes, timers and routines of a house, with their tasks. */
+/**
+ * Scenes, timers and routines of a house. Each has an entry in a list, and a task with its
+ * conditions and actions.
+ */
 export class Smart {
   constructor(private readonly gateway: Gateway) {}
 
@@ -71,7 +74,10 @@ export class Smart {
     return task
   }
 
-  /** Task in the format of phones. Actions of timers are numbered, and phones send the numbers back. */
+  /**
+   * Task in the format that phones expect. The actions of timers have ids, which phones send back
+   * when they save the timer.
+   */
   describe(id: string): TaskRecord {
     const { taskType, triggers, actuators } = this.taskOf(id)
     const isTimer = this.gateway.timers.some(({ iftttId }) => iftttId === id)
@@ -93,7 +99,10 @@ export class Smart {
     return found
   }
 
-  /** Saves a task's list entry. Fields that the request omits stay unchanged. */
+  /**
+   * Saves the entry of a task in the list of scenes, timers or routines. Fields that the request
+   * omits stay unchanged.
+   */
   save<L extends TaskList>(
     name: L,
     id: string,
@@ -123,7 +132,8 @@ export class Smart {
 
   remove(name: TaskList, id: string, messageCode: string, operator: string) {
     const isListed = (this.gateway[name] as Info[]).some((one) => idOf(one) === id)
-    // Cleans up after a phone that created the task, but not its list entry.
+    // The task has no list entry if the phone failed between the two commands that create them.
+    // Delete only the task then.
     if (!isListed && this.gateway.tasks.delete(id)) return
     const info = this.find(name, id)
     const rest = (this.gateway[name] as Info[]).filter((other) => other !== info)
@@ -143,7 +153,10 @@ export class Smart {
     this.gateway.reporter.listChanged(name)
   }
 
-  /** `state` "2" switches the scene on, "3" off; without one it toggles. */
+  /**
+   * Runs a scene. For scenes that can be switched off, `state` "2" means on and "3" off; without a
+   * `state` the scene is toggled.
+   */
   runScene(sceneId: string, state: string | undefined, cause: Cause) {
     const scene = this.gateway.scenes.find((other) => other.sceneId === sceneId)
     const task = this.gateway.tasks.get(sceneId)

@@ -1,19 +1,19 @@
 import { asRecord } from '../values'
 
-/** Tasks as phones write them. */
+/** Tasks in the format in which phones send them. */
 
 export interface TimeCondition {
-  /** 1 once on `startDate`, 2 every day, 3 on the days of `selectWeek`. */
+  /** 1: once, on `startDate`; 2: every day; 3: on the weekdays in `selectWeek`. */
   type: number
   startDate?: string
-  /** "1:0:0:0:0:0:0" is Mondays. */
+  /** Selected weekdays, Monday first: "1:0:0:0:0:0:0" is only Monday. */
   selectWeek?: string
   startTime?: string
   /** End of a time window; without it the condition is a point in time. */
   deadTime?: string
-  /** Relative to the sun: "1" sunrise, "2" sunset. */
+  /** Set if the time depends on the sun: "1" for sunrise, "2" for sunset. */
   sunFlag?: string
-  /** "1" is `mins` minutes before sunrise or sunset, "2" exactly then, "3" `mins` minutes after. */
+  /** "1": `mins` minutes before sunrise or sunset; "2": exactly then; "3": `mins` minutes after. */
   express?: string
   mins?: string
 }
@@ -28,7 +28,10 @@ export interface DeviceCondition {
 
 export type TaskTrigger =
   | { type: 1; groupId: number; trigger: TimeCondition }
-  /** 5: an alarm while the house is armed; `attrValue` is the security mode. */
+  /**
+   * Type 2 is a state of a device. Type 5 is an alarm while the house is armed; `attrValue` is then
+   * the security mode.
+   */
   | { type: 2 | 5; groupId: number; trigger: DeviceCondition }
 
 interface DeviceAction {
@@ -56,7 +59,10 @@ export interface Task {
   actuators: TaskActuator[]
 }
 
-/** Validates items of a task, which phones write freely: each must name its device or task. */
+/**
+ * Validates the conditions or actions of a task, as phones could send anything. No `trigger` or
+ * `actuator` may be missing or empty.
+ */
 export function isComplete(items: unknown, part: 'trigger' | 'actuator'): boolean {
   return (
     Array.isArray(items) &&
@@ -64,7 +70,7 @@ export function isComplete(items: unknown, part: 'trigger' | 'actuator'): boolea
   )
 }
 
-/** Whether a trigger device is also an action's target. */
+/** Whether a device that triggers the task is also controlled by it. */
 export function isLoop(triggers: TaskTrigger[], actuators: TaskActuator[]): boolean {
   return triggers.some(
     (one) =>

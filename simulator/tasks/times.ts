@@ -21,7 +21,10 @@ function isDay({ type, startDate, selectWeek = '' }: TimeCondition, date: Date):
   return date.toISOString().slice(0, 10) === startDate
 }
 
-/** A time window that ends before it starts continues into the next day. */
+/**
+ * Whether the time is within the condition's time window. A window that ends earlier than it starts
+ * continues into the next day.
+ */
 export function isWindowOpen(condition: TimeCondition, now: Date, clock: Clock): boolean {
   const start = minuteOfDay(condition.startTime)
   const end = minuteOfDay(condition.deadTime)
@@ -40,7 +43,10 @@ function momentOn(condition: TimeCondition, midnight: number, place: Place, cloc
   return (sunFlag === '1' ? sunrise : sunset) * 1000 + side * Number(mins) * minute
 }
 
-/** Whether the point in time lies in this minute. Hours after sunset can be on the next day. */
+/**
+ * Whether the condition's point in time is in the current minute. A time that is relative to sunset
+ * can be on the next day.
+ */
 export function isMoment(condition: TimeCondition, now: Date, place: Place, clock: Clock): boolean {
   const midnight = Math.floor(clock.wallOf(now.getTime()) / day) * day
   return [midnight - day, midnight, midnight + day]

@@ -23,7 +23,7 @@ beforeEach(() => {
 })
 afterEach(() => bridge.gw_disconnectMQTT('', () => undefined))
 
-/** Resolves with the result code of the operation, or that it failed. */
+/** Resolves with the result code of the operation, or with "failed". */
 export const codeOf = (start: (callback: LinkCallback) => void) =>
   new Promise((resolve) => start((error, code) => resolve(error ? 'failed' : code)))
 

@@ -11,7 +11,10 @@ import { type LinkGreeting, type LinkOperation } from '../../src/platform/bridge
 import { digest } from '../home/people'
 import { PLAIN } from '../inspect/altFormat'
 
-/** Only ends a hang; a busy machine may need seconds. */
+/**
+ * Time limit for an expected event. It is long, as a busy machine may need seconds; only an event
+ * that never comes reaches it.
+ */
 const EVENT_TIMEOUT = 30_000
 
 export const testSecret = 'test'.repeat(16)
@@ -26,7 +29,10 @@ interface Heard {
   payload: unknown
 }
 
-/** A client without a screen: signs its requests and keeps a link as the app does. */
+/**
+ * A client without a screen. It signs its requests, and keeps a connection to the gateway, as the
+ * app does.
+ */
 export class ApiClient {
   uid = ''
   token = ''
@@ -107,7 +113,10 @@ export class ApiClient {
     return resultCode
   }
 
-  /** Connects; resolves with the close code, or 0 once connected. */
+  /**
+   * Connects to a gateway. Resolves with 0 once connected, or with the close code if the gateway
+   * rejects the connection.
+   */
   link(gwId: string, changes: Partial<LinkGreeting> = {}): Promise<number> {
     const socket = new WebSocket(`${this.url.replace('http', 'ws')}/bridge`, {
       headers: { [PLAIN]: '1' },
@@ -148,13 +157,17 @@ export class ApiClient {
     return this.command(gwId, { endpoint: 1, svcId: '103', cmdId, cmdValue })
   }
 
-  /** Next event of this kind that matches, including those already received. */
+  /**
+   * Waits for an event of this kind for which `fits` returns true. Events that were received before
+   * the call count as well.
+   */
   async hear<E extends BridgeEventName>(
     event: E,
     fits: (payload: BridgeEvents[E]) => boolean = () => true,
   ): Promise<BridgeEvents[E]> {
     for (const end = Date.now() + EVENT_TIMEOUT; ;) {
-      // Checked before the search: on a busy machine, much may arrive between two looks.
+      // Check the time limit before the search, so that there is a last search after it. On a busy
+      // machine, many events can arrive between two searches.
       const isLast = Date.now() > end
       const index = this.heard.findIndex(
         (heard) => heard.event === event && fits(heard.payload as BridgeEvents[E]),

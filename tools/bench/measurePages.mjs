@@ -4,8 +4,8 @@ import { steps } from './pages.mjs'
 const SLOWER = 4
 
 /**
- * CPU costs of a step, from the press to its visible result: the total, and the longest blocked
- * time. Other processes on the machine don't count.
+ * CPU time of a step, from the press to the visible result: the total, and the longest time for
+ * which the page was blocked. Other processes on the machine don't count.
  */
 function costs(trace) {
   const { traceEvents } = JSON.parse(trace.toString())
@@ -23,7 +23,10 @@ function costs(trace) {
   }
 }
 
-/** Visits all pages that grow with a home, with the CPU slowed down to a phone's speed. */
+/**
+ * Measures all pages whose content grows with the home. The CPU is slowed down to the speed of a
+ * phone.
+ */
 export async function measurePages(browser, page, info, note) {
   const session = await page.context().newCDPSession(page)
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER })

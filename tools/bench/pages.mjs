@@ -1,6 +1,6 @@
 /**
- * Steps of the benchmark: how to open each page that grows with a home, and what is visible when it
- * has loaded.
+ * Steps of the benchmark, one for each page whose content grows with the home: how to open the
+ * page, and what is visible once it has loaded.
  */
 
 const button = (page, name) => page.getByRole('button', { name }).last()

@@ -27,7 +27,10 @@ export function watch() {
     })
 
   const frame = () => new Promise((resolve) => requestAnimationFrame(resolve))
-  /** Sets the start by hand, for steps without a press, such as the browser's back button. */
+  /**
+   * Sets the start of the measurement. Needed for steps without a press on the page, such as the
+   * browser's back button.
+   */
   window.begin = () => {
     Object.assign(state, { pressed: performance.now(), active: 0 })
     performance.mark('begin')

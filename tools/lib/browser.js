@@ -12,7 +12,7 @@ const findCommand = (name) =>
     .map((folder) => join(folder, name))
     .find(existsSync)
 
-/** Path of the browser: the setting `CHROMIUM`, else an installed Chromium or Chrome. */
+/** Path of the browser: the environment variable `CHROMIUM`, or else an installed Chromium or Chrome. */
 function findBrowser() {
   const onMac = ['/', homedir()].flatMap((root) =>
     macApps.map((name) => join(root, 'Applications', `${name}.app`, 'Contents/MacOS', name)),

@@ -88,7 +88,7 @@ export const simulated = {
   EXPO_PUBLIC_POCKET_SITE_URL: 'https://example.com',
 }
 
-/** Build settings from the environment: a change of them needs a new build. */
+/** Build settings from the environment. If one of them changes, the app has to be built again. */
 const settings = () =>
   Object.entries(process.env)
     .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
@@ -96,8 +96,9 @@ const settings = () =>
     .join('\n')
 
 /**
- * The chunk that several bundles share would run before the first screen. So the page only names
- * its script, and the app loads it once that screen is rendered.
+ * Delays the code that several bundles share, as it would otherwise run before the first screen.
+ * The page contains only the address of this script, and the app loads it once the first screen is
+ * rendered.
  */
 function delaySharedCode() {
   const file = 'dist/index.html'
@@ -107,8 +108,8 @@ function delaySharedCode() {
 }
 
 /**
- * Builds the bundles if their sources have changed; returns whether they exist. A build with more
- * platforms or options is reused.
+ * Builds the bundles if their sources have changed. Returns whether the bundles exist. An earlier
+ * build for more platforms or with more options is reused.
  */
 export async function build(platforms = ['web'], ...options) {
   const made = join(CACHE, 'build')
@@ -131,7 +132,7 @@ export async function build(platforms = ['web'], ...options) {
   return code === 0
 }
 
-/** Shows the progress of a slow step; on a terminal with the seconds, updated each second. */
+/** Shows the progress of a slow step. On a terminal, it also counts the seconds. */
 async function step(name, work) {
   const start = Date.now()
   const { isTTY } = process.stdout

@@ -14,8 +14,8 @@ process.on('exit', () => children.forEach((child) => child.kill()))
 process.on('SIGTERM', () => process.exit(143))
 
 /**
- * Runs a command; resolves with its exit code. Its output is passed on, or with `isQuiet` shown
- * only if it fails. The child process ends with this one.
+ * Runs a command, and resolves with its exit code. The command's output is shown; with `isQuiet`,
+ * only if the command fails. The child process is stopped when this process ends.
  */
 export function run(command, args, { env, isQuiet, ...options } = {}) {
   return new Promise((resolve) => {

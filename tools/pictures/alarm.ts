@@ -6,7 +6,7 @@ import { at, circle, ellipse, group, line, rect } from './shapes'
 
 const [width, height] = [640, 360]
 
-/** A person with a parcel; `stride` swings from -1 to 1. */
+/** A person with a parcel. `stride` is the position of the legs, from -1 to 1. */
 const visitor = (stride: number) =>
   group(
     '',

@@ -37,10 +37,10 @@ const openServices = ['1', '9', '30', '51', '54']
 const fileName = (symbol: string) =>
   `${symbol.replace('own:', '').replace(/[A-Z]/g, (l) => `-${l.toLowerCase()}`)}.png`
 const coloured = (symbol: string) => `icon/${fileName(symbol)}`
-/** White icons, for the coloured buttons of control panels. */
+/** Path of the white version of an icon, for the coloured buttons of control panels. */
 const onButton = (symbol: string) => `button/${fileName(symbol)}`
 
-/** Outline for white products, as the lists behind them are white. */
+/** Dark outline for white products: the lists that show them have a white background. */
 const outline =
   '<filter id="outline"><feMorphology in="SourceAlpha" operator="dilate" radius="1.8"/>' +
   '<feComponentTransfer result="edge"><feFuncR type="linear" slope="0" intercept="0.2"/>' +
@@ -49,7 +49,7 @@ const outline =
 const product = (drawing: string) =>
   scene(100, 100, outline, `<g filter="url(#outline)">${drawing}</g>`)
 
-/** Products by type code; `key` is the path by which the app requests some of them. */
+/** Type code → picture of the product. `key` is set if the app requests the picture by another path. */
 const products: Record<string, { key?: string; picture: Picture }> = {
   gwq41: { picture: product(at(50, 62, 0.72, device.gatewayBox())) },
   gwq42: { picture: product(at(50, 92, 0.8, device.gatewayTower())) },
@@ -120,7 +120,7 @@ const choice = (symbol: string, word: TextKey) => ({
   word,
 })
 
-/** Index of the pictures by path, for the simulator's records and catalogues. */
+/** Index with the paths of the pictures, which the simulator uses in its replies. */
 const index = () => ({
   services: Object.fromEntries(
     Object.entries(serviceSymbols).map(([id, symbol]) => [id, coloured(symbol)]),

@@ -1,10 +1,10 @@
-/** Symbols on a 256 grid for what no installed icon set has. */
+/** A symbol that no installed icon set has. It is drawn on a grid of 256 × 256 points. */
 export interface DrawnSymbol {
-  /** Stroke with round ends. */
+  /** Path of the lines, which have round ends. */
   line: string
-  /** Area filled with the soft second colour. */
+  /** Path of the area that is filled with the soft second colour. */
   tone?: string
-  /** Area filled with the line's colour. */
+  /** Path of the area that is filled with the colour of the lines. */
   solid?: string
 }
 
@@ -81,7 +81,7 @@ export const drawn: Record<string, DrawnSymbol> = {
     line: `${round(128, 128, 92)}M76 164A60 60 0 1 1 180 164M128 128L156 100`,
     solid: round(128, 128, 13),
   },
-  /** Fresh air in, used air out. */
+  /** Two arrows: fresh air comes in, used air goes out. */
   ventilation: {
     tone: box(32, 32, 192, 192, 36),
     line: `${box(32, 32, 192, 192, 36)}M76 100H176M148 72L176 100L148 128M180 160H80M108 132L80 160L108 188`,

@@ -7,7 +7,7 @@ const densityMark = (scale: number) => (scale === 1 ? '' : `@${scale}x`)
 
 const extensionOf = (picture: Picture) => (picture.frames ? 'gif' : picture.format)
 
-/** File name of an entry's picture; entries can share one. */
+/** File name of a picture. An entry of the table can use the file of another entry. */
 export function fileOf(table: PictureTable, name: string): string {
   const entry = table[name]
   if (!entry) throw new Error(`No entry ${name}`)

@@ -16,11 +16,12 @@ const ground = (radius = 0) => rect(0, 0, SIDE, SIDE, slant('#48E0A4', '#12A56E'
 const shine = circle(835, 108, 404, '#FFFFFF', 'opacity="0.12"')
 const mark = (scale: number) => at(SIDE / 2, SIDE / 2, scale, brandMark(c.white, '#FFE08A'))
 
-/** Launcher icon and splash screen; named by `app.json`, not by any screen. */
+/** Launcher icon and splash screen. They are used by `app.json`, not by any screen. */
 export const launcher: PictureTable = {
-  // Phones round the corners themselves.
+  // The corners are square, as phones round them themselves.
   icon: square(ground(), shine, mark(8.35)),
-  // Android crops its two layers to the middle two thirds, in a shape of its choice.
+  // Background and foreground of the Android icon. Each phone crops them to a shape of its own,
+  // within the middle two thirds.
   ground: square(ground(), shine),
   mark: square(mark(5.2)),
   splash: square(ground(272), mark(8.5)),

@@ -3,7 +3,7 @@ import { icon, type Picture } from './picture'
 import { circle, line, rect, ring } from './shapes'
 import { centred } from './symbols'
 
-/** Small symbols that lists and forms share. */
+/** Tick. Like all symbols in this file, it is shared by lists and forms. */
 const tick = (size: number, colour = c.white) =>
   line(
     `M${size * 0.29} ${size * 0.52}L${size * 0.44} ${size * 0.66}L${size * 0.72} ${size * 0.36}`,
@@ -42,7 +42,7 @@ const caretPaths = {
   right: 'M3.4 2.4L10 9L3.4 15.6',
 }
 
-/** 13 × 18, the size that headers and rows expect. */
+/** Arrowhead with a size of 13 × 18, as headers and rows expect it. */
 export const caret = (side: keyof typeof caretPaths, colour: string, weight = 2): Picture =>
   icon(13, 18, line(caretPaths[side], colour, weight))
 

@@ -1,6 +1,7 @@
 /**
- * Gradients, written where they are used: `fill="${down('#fff', '#eee')}"`. The reference contains
- * its colours, so `definitions` can generate the gradients of the finished drawing.
+ * Gradients, which can be written directly where they are used: `fill="${down('#fff', '#eee')}"`.
+ * The reference contains the colours, and `definitions` generates the gradients for all references
+ * in a finished drawing.
  */
 const hex = (colour: string) => colour.replace('#', '')
 

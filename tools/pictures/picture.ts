@@ -1,18 +1,21 @@
-/** One picture as the tables describe it: SVG content on a canvas measured in points. */
+/** A picture: SVG content on a canvas that is measured in points. */
 export interface Picture {
   width: number
   height: number
   body: string
-  /** Pixel densities to render; small icons need all three, large scenes fewer. */
+  /**
+   * Pixel densities in which the picture is rendered. Small icons need all three, large drawings
+   * fewer.
+   */
   scales: readonly number[]
   format: 'png' | 'jpg'
   /** Keeps all colours of the PNG: a palette would show steps in a large gradient. */
   isFullColour?: boolean
-  /** Further frames of an animation; `body` is the first. */
+  /** Further frames of an animation. `body` is the first frame. */
   frames?: readonly string[]
 }
 
-/** An entry that uses the picture of another entry of its group. */
+/** Table entry without a picture of its own: it uses that of another entry in the same group. */
 export interface SharedPicture {
   sameAs: string
 }
@@ -25,7 +28,7 @@ export const isShared = (entry: Entry): entry is SharedPicture => 'sameAs' in en
 const iconScales = [1, 2, 3]
 const sceneScales = [1, 2]
 
-/** A small icon or button: sharp at every density. */
+/** A small icon or button. Rendered in all three densities, so that it is sharp on every phone. */
 export const icon = (width: number, height: number, ...layers: string[]): Picture => ({
   width,
   height,
@@ -34,19 +37,19 @@ export const icon = (width: number, height: number, ...layers: string[]): Pictur
   format: 'png',
 })
 
-/** A larger drawing. */
+/** A larger drawing. Rendered in only two densities. */
 export const scene = (width: number, height: number, ...layers: string[]): Picture => ({
   ...icon(width, height, ...layers),
   scales: sceneScales,
 })
 
-/** A full-page or full-width drawing without transparency. */
+/** A drawing that fills the page or its width. Saved as JPG, so it can't be transparent. */
 export const photo = (width: number, height: number, ...layers: string[]): Picture => ({
   ...scene(width, height, ...layers),
   format: 'jpg',
 })
 
-/** One picture under several numbered names. */
+/** Table entries whose names differ only by a number. `draw` gets the index of the number. */
 export const family = (
   prefix: string,
   numbers: readonly (number | string)[],

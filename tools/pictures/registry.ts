@@ -6,7 +6,10 @@ import { isShared, type PictureTable } from './picture'
 
 const options = { parser: 'typescript', semi: false, singleQuote: true, printWidth: 100 } as const
 
-/** Browsers load the denser file, which most pictures have. */
+/**
+ * Code that loads a picture. Most pictures have several densities, for which `sharp` lets browsers
+ * load the denser file.
+ */
 function pictureCode(group: string, table: PictureTable, name: string): string {
   const entry = table[name]
   const code = `require('../../../assets/${group}/${fileOf(table, name)}')`

@@ -11,7 +11,10 @@ export function svgOf(picture: Picture, body = picture.body): string {
 
 let hasTextFont: boolean | undefined
 
-/** Fails without this font: another one would render some texts and leave empty boxes for the rest. */
+/**
+ * Throws an error if the font for texts isn't installed. With a substitute font, some texts would
+ * be rendered, and others would become empty boxes.
+ */
 function requireTextFont() {
   const drawing = (font: string) => {
     const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="40" height="40"><text y="30" font-family="${font}">M</text></svg>`

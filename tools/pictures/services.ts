@@ -1,4 +1,4 @@
-/** Symbol of each service type, by its code. */
+/** Service type → symbol. */
 export const serviceSymbols: Record<string, string> = {
   1: 'own:switchOne',
   2: 'own:doorLock',

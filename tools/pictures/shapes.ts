@@ -1,4 +1,4 @@
-/** The few SVG elements that the drawings are made of. */
+/** Functions for the few SVG elements that the drawings consist of. */
 export const rect = (
   x: number,
   y: number,

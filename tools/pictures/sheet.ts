@@ -1,6 +1,6 @@
 /**
- * Lays a group's pictures side by side to compare them:
- * `npx tsx tools/pictures/sheet.ts <folder> <group> [from] [to] [background]`.
+ * Renders all pictures of a group side by side into one file, to compare them: `npx tsx
+ * tools/pictures/sheet.ts <folder> <group> [from] [to] [background]`.
  */
 import { writeFileSync } from 'node:fs'
 import { join } from 'node:path'

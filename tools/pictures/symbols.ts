@@ -14,7 +14,7 @@ export type Weight = 'regular' | 'bold' | 'fill'
 
 export interface SymbolPaint {
   line: string
-  /** A soft second colour inside the outline. */
+  /** Soft second colour, which fills the outline. */
   tone?: string
   weight?: Weight
 }
@@ -44,8 +44,8 @@ function ownSymbol(name: string, { line, tone, weight = 'regular' }: SymbolPaint
 }
 
 /**
- * A symbol in a square whose top left corner is x, y.
- * Plain names are outlines from the main icon set; `own:` and `weather:` name the others.
+ * Draws a symbol in a square whose top left corner is at x, y. Names without a prefix are from the
+ * main icon set; the prefixes `own:` and `weather:` select the other sets.
  */
 export function symbol(name: string, x: number, y: number, size: number, paint: SymbolPaint) {
   const [set, plain] = name.includes(':') ? (name.split(':') as [string, string]) : ['', name]

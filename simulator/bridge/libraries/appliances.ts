@@ -15,7 +15,10 @@ interface Product {
   name: string
   config_type: number
   product_models?: string[]
-  /** Result once it is in the Wi-Fi: ready, to be activated, or bound to somebody else. */
+  /**
+   * Outcome of the setup, once the appliance is in the Wi-Fi: ready to use, ready after an
+   * activation, or already bound to another user.
+   */
   ends: 'ready' | 'activated' | 'taken'
 }
 
@@ -93,8 +96,8 @@ function productOf(uuid: unknown): Product {
 const newId = () => ({ feedId: `JD${randomInt(1e9, 1e10)}` })
 
 /**
- * Setup instructions: for the first product as one document, for the others as pages for each way
- * of connecting it.
+ * Setup instructions: a single document for products with `config_type` 1115, and for all others a
+ * list of pages for each way to connect them.
  */
 function description({ name, config_type }: Product, { world }: CallContext) {
   const page = (number: number) => ({

@@ -20,13 +20,13 @@ const stop = (_: unknown[], { world, uid }: CallContext) => void world.readingCo
 
 export const cameras: Library<CameraOperations> = {
   lc_softAp_getWifiDeviceId: () => after(1, () => ({ wifiList: heardNetworks })),
-  /** Always succeeds: whether the camera got into the network can only be seen at the cloud. */
+  /** Always reports success. Only the cloud knows whether the camera has joined the Wi-Fi. */
   lc_softAp_setWifi: ([ssid, password, deviceId], { world }) => {
     setUp(world, asText(deviceId), asText(ssid), asText(password))
     return done
   },
   LC_StartConfig: ([deviceId, ssid, password], { world }) => {
-    // No network: the camera is connected by cable.
+    // Without an SSID, the camera is connected by cable.
     if (asText(ssid)) setUp(world, asText(deviceId), asText(ssid), asText(password))
     else world.settingUp.set(asText(deviceId), Date.now())
     return done

@@ -13,7 +13,7 @@ const warning: Table = {
   linger_alm_time: { start: 10, range: '5|10|15|20' },
 }
 
-/** Settings of battery doorbells, which are changed by name. */
+/** Settings of battery doorbells. A single operation changes all of them, by their names. */
 const ofBattery: Table = {
   ...warning,
   alm_tone: { start: 2, range: '0~4' },
@@ -24,7 +24,7 @@ const ofBattery: Table = {
   ringtone_vol: { start: 4, range: '0~6' },
 }
 
-/** Settings of wired doorbells, each with its own operation. */
+/** Settings of wired doorbells. Each is changed by an operation of its own. */
 const ofMains: Table = {
   ...warning,
   lcd_timeout: { start: 20, range: '10|20|30' },

@@ -12,8 +12,8 @@ import { letsIn } from '../../networks'
 export const batteryModel = '66'
 
 /**
- * Id under which the doorbell service knows it; for battery doorbells only the end of the longer
- * device id.
+ * Name (`nid`), type (`role`) and id (`bid`) of a doorbell in the vendor's service. Battery
+ * doorbells have an id of their own there; for all others it is the device id.
  */
 export function known({ device, values }: Service) {
   const role = String(values[4] || batteryModel)
@@ -51,7 +51,10 @@ function upgrade([id]: unknown[], context: CallContext) {
 const fileAt = ({ world }: CallContext, name: unknown) =>
   `http://${world.host}/pictures/alarm/${asText(name)}`
 
-/** A page of the doorbell's records: rings or motion alarms. */
+/**
+ * Operation that sends the phone a page of the doorbell's events: either its rings or its motion
+ * alarms.
+ */
 const lists =
   (isRing: boolean, tell: (page: CameraEvent[], bid: string, context: CallContext) => void) =>
   ([id, from, to, count]: unknown[], context: CallContext) => {
@@ -86,7 +89,10 @@ function codePicture(size: number): string {
 
 const timeToRead = 8
 
-/** The code is read by a doorbell of the house that has lost its Wi-Fi, else by a new one. */
+/**
+ * Simulates a doorbell that reads the QR code: one of the house that is offline, or otherwise a new
+ * one.
+ */
 function readCode(context: CallContext) {
   const lost = doorbellsOf(context).find(({ device }) => !device.online)
   const reqid = randomUUID()

@@ -22,7 +22,7 @@ const operations: Library<LibraryOperations> = {
   ...players,
 }
 
-/** Position of the argument that no log may contain, by operation. */
+/** Operation → positions of the arguments that must not be logged. */
 const secrets: Partial<Record<string, number[]>> = {
   setEquesParams: [0],
   equesCreateQRCodeNewWithWifiSsid: [1],
@@ -40,13 +40,19 @@ const secrets: Partial<Record<string, number[]>> = {
   autoConnectWifi: [1],
 } satisfies Partial<Record<keyof LibraryOperations, number[]>>
 
-/** Operations whose reply is a picture: not logged. */
+/** Whether the operation replies with a picture, which isn't logged. */
 const isPicture = (name: string) => name === 'lc_decodeAlarmPic'
 
-/** Polled while a live view is open: not logged, as it would fill the journal. */
+/**
+ * Whether the operation is polled while a live view is open. Such calls aren't logged, as they
+ * would fill the log.
+ */
 const isFrame = (name: string) => ['player_picture', 'player_film'].includes(name)
 
-/** Runs an operation of a vendor SDK: its name, then its arguments. */
+/**
+ * Runs an operation of a vendor SDK. The first item of the array is the operation's name, the
+ * others are its arguments.
+ */
 export async function callLibrary(
   link: Link,
   id: number,

@@ -10,8 +10,8 @@ const makers = ['Alder', 'Birch', 'Cedar', 'Hazel', 'Juniper', 'Maple', 'Rowan',
 const brands = makers.map((name, place) => ({ bid: 101 + place, name }))
 
 /**
- * Code sets of each brand; televisions have two groups, the second of which lacks the keys for
- * source and home.
+ * Code sets of each brand. Those of televisions are in two groups; the remotes of the second group
+ * have no buttons for source and home.
  */
 const sets = [1, 2, 3]
 const groupOf = (bid: unknown, set: number) => Number(bid) * 10 + (set < 3 ? 1 : 2)
@@ -26,7 +26,7 @@ const moreKeys = ['ch-', 'ch+', 'vol-', 'vol+']
 const timeToJoin = 5
 const timeToGiveUp = 30
 
-/** Infrared code library (remotes by brand) and the pairing of infrared blasters. */
+/** Library for infrared remotes: finds the codes for each brand, and pairs infrared blasters. */
 export const infrared: Library<InfraredOperations> = {
   importYaokanDeviceDid: () => undefined,
   yaokan_getBrandList: () => ({ info: brands }),

@@ -10,8 +10,8 @@ import { type CallContext, type Library } from './library'
 const [waiting, away, playing, covered] = [0, 1, 2, 4]
 
 /**
- * Whether the vendor's library means this camera by `id`: the start of `devId` for intercoms,
- * attribute 1 for lock cameras.
+ * Whether `id` identifies this camera in the vendor's library. For lock cameras it is attribute 1,
+ * for intercoms the start of `devId`.
  */
 function hasVendorId(camera: Service, id: string): boolean {
   const { device, type } = camera
@@ -27,7 +27,7 @@ const cameraOf = ({ gateway }: CallContext, id: unknown) =>
     (one) => views.includes(one.type.svcId) && hasVendorId(one, asText(id)),
   )
 
-/** Up, down, right and left, in the order of the vendors' codes. */
+/** Directions in the order of the vendors' codes: up, down, right, left. */
 const directions = [
   [0, 1],
   [0, -1],
@@ -37,13 +37,14 @@ const directions = [
 const still = [0, 0]
 
 /**
- * Opening the live view while it rings answers the ring; so does a view that is still open from an
- * earlier ring. The other phones then stop ringing.
+ * Opening the live view while the doorbell rings answers the ring. A live view that is still open
+ * from an earlier ring answers it, too. The other phones then stop ringing.
  */
 function noteAnswer({ values, device }: Service, opened: number, { tellOthers }: CallContext) {
   const { rang, answered, look } = values
   if (!rang || answered === rang || (opened < Number(rang) && opened !== look)) return
-  // Doesn't count within a second of the ring: its event is still on the way to the phones.
+  // Ignore live views within the first second of a ring, as the phones may not have received the
+  // ring's event yet.
   if (Date.now() - Number(rang) < 1000) return
   Object.assign(values, { answered: rang, look: opened })
   for (const result of [device.devId, '0']) tellOthers('cameraVideoCall', { result })

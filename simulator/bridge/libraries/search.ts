@@ -29,11 +29,11 @@ function found({ world }: CallContext, devId: string, place: number) {
   ]
 }
 
-/** SSIDs of cameras and mini gateways that wait for their Wi-Fi. */
+/** SSIDs of the hotspots that cameras and mini gateways open for their setup. */
 const hotspot = /^(DAP-|TF1D-|Mini_|Pelvaron_)/
 
 export const search: Library<SearchOperations> = {
-  /** Replies arrive one by one, the first gateway's twice. */
+  /** The replies of the gateways arrive one by one. The first gateway replies twice. */
   dev_scanLanDeviceList: (_, context) => {
     const { world, uid, tell } = context
     const own = world.houses.of(uid).map(({ gwId }) => gwId)

@@ -11,7 +11,7 @@ import { floorLamp } from '../parts/room'
 const bannerWidth = 345
 const bannerHeight = 150
 
-/** The store is Chinese only. */
+/** Banner of the store. Its text is always Chinese, like the store itself. */
 const banner = (from: string, to: string, title: string, hint: string, ...goods: string[]) =>
   scene(
     bannerWidth,

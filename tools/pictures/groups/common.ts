@@ -20,7 +20,7 @@ const battery = (bars: number, colour: string) =>
     ...Array.from({ length: bars }, (_, i) => rect(3.6 + i * 6.2, 4, 5.2, 8, colour, 1.5)),
   )
 
-/** A curtain type in the selection; green frame if selected. */
+/** Picture of a curtain type that users can select. The selected one has a green frame. */
 const curtainKind = (name: string, on: boolean) =>
   scene(
     150,

@@ -9,7 +9,7 @@ import { emptyPictures } from './customizeEmpty'
 import { pages } from './customizePages'
 import { weatherCards } from './customizeWeather'
 
-/** Symbols by tile kind; 24 uses the picture of 23, 29 that of 4. */
+/** Tile kind → symbol. Kind 24 uses the picture of 23, and kind 29 that of 4. */
 const kindSymbols: Record<number, string> = {
   1: 'lightbulb',
   2: 'own:curtain',
@@ -62,7 +62,7 @@ const tabs: PictureTable = Object.fromEntries(
   ]),
 )
 
-/** Round buttons of the home screen's security modes: white symbol, colour by strictness. */
+/** Round button for a security mode on the home screen: a white symbol on the colour of the mode. */
 const armed = (name: string, from: string, to: string) =>
   icon(
     40,

@@ -9,8 +9,8 @@ import { clouds, roomHeight, roomWidth } from '../parts/room'
 import { drawRoom } from '../parts/rooms'
 
 /**
- * Full-screen pictures. Phones crop them, so everything important lies between 100 and 850 and away
- * from the sides.
+ * Size of full-screen pictures. Phones crop them, so everything important is between 100 and 850
+ * points from the top, and not close to the sides.
  */
 const width = 440
 const height = 952
@@ -147,7 +147,7 @@ const guardPage = photo(
   height,
   ground('#1E2A58', '#5D74B8'),
   Array.from({ length: 40 }, (_, i) => [(i * 131) % width, (i * 67) % 520, 0.8 + (i % 3) * 0.5])
-    // Nothing behind the text.
+    // Leave out the stars behind the text.
     .filter(([, y = 0]) => y < 120 || y > 270)
     .map(([x = 0, y = 0, r = 1]) => circle(x, y, r, c.white, 'opacity="0.6"'))
     .join(''),
@@ -164,7 +164,7 @@ const guardPage = photo(
 const welcomeWidth = 375
 const welcomeHeight = 396
 
-/** The lower third has no details: two lines of dark text lie over it. */
+/** Welcome picture. Its lower third has no details, as the app writes two lines of dark text over it. */
 const welcome = photo(
   welcomeWidth,
   welcomeHeight,
@@ -187,7 +187,7 @@ const introduction: PictureTable = {
   introduce_3_cn: guardPage,
 }
 
-/** PNG for all pages except the splash. */
+/** Saves pictures as PNG instead of JPG. Used for all pages except the splash screen. */
 const asPng = (table: PictureTable): PictureTable =>
   Object.fromEntries(
     Object.entries(table).map(([name, entry]) => [name, { ...entry, format: 'png' as const }]),

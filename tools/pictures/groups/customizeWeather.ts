@@ -6,7 +6,10 @@ import { clouds } from '../parts/room'
 const width = 351
 const height = 156
 
-/** Backgrounds of the weather card. White text lies over the middle, so nothing pale may be there. */
+/**
+ * Background of the weather card. The app writes white text over the middle, so nothing pale may be
+ * there.
+ */
 const card = (sky: string, hills: readonly [string, string], ...weather: string[]) =>
   scene(
     width,
@@ -23,7 +26,10 @@ const scatter = (count: number, draw: (x: number, y: number, i: number) => strin
     '',
   )
 
-/** Scattered above and beside the text: a white dot behind white letters would disturb them. */
+/**
+ * Scatters stars, snowflakes and the like above and beside the card's text. White dots behind the
+ * white letters would make them hard to read.
+ */
 const scatterAround = (count: number, draw: (x: number, y: number, i: number) => string) =>
   Array.from({ length: count }, (_, i) => {
     // Evenly spread without a visible pattern.
@@ -45,7 +51,7 @@ export const weatherCards: PictureTable = {
     scatterAround(36, (x, y, i) =>
       circle(x, y, 0.7 + (i % 3) * 0.4, '#FFFFFF', `opacity="${0.4 + (i % 4) * 0.15}"`),
     ) +
-      // The moon, above the end of a long greeting.
+      // The moon. It is above the end of a long greeting, so that the text doesn't cover it.
       circle(326, 22, 40, glow('#FFF3C460', '#FFF3C400')) +
       path('M331.6 8.7A14 14 0 1 1 313.4 27.6A12.6 12.6 0 0 0 331.6 8.7Z', '#FFF3CE'),
   ),
@@ -59,7 +65,7 @@ export const weatherCards: PictureTable = {
   ),
   weather_bg_snow: card(
     down('#6C9CC4', '#BBD8EA'),
-    // Dark enough for the white lines on it.
+    // Colours of the hills: dark enough for the white text on them.
     ['#7F9FB8', '#5F84A1'],
     clouds(276, 44, 1.9, '#84AFD0') + clouds(322, 60, 1.2, '#78A5C8'),
     scatterAround(48, (x, y, i) =>

@@ -7,7 +7,7 @@ import { centred } from '../symbols'
 import { stateFace } from '../parts/state'
 import { backdrop } from '../parts/spot'
 
-/** Buttons in three states: ready, pressed, disabled. */
+/** Button in one of three states: ready (`default`), pressed (`drop`) or disabled (`not`). */
 const heatKey = (name: string, look: 'default' | 'drop' | 'not') => {
   const [ground, line] = {
     default: [c.white, c.green],
@@ -34,7 +34,7 @@ const layoutCell = (x: number, y: number, w: number, h: number) =>
     `stroke="${c.green}" stroke-width="1.6"`,
   )
 
-/** Cells on a three by three grid: x, y, width, height. */
+/** Layout of a wall panel's page → its cells (x, y, width, height) on a grid of three by three. */
 const layouts: Record<string, readonly (readonly [number, number, number, number])[]> = {
   '1_1': [[0, 0, 3, 3]],
   '1_2': [
@@ -92,8 +92,8 @@ const left = (gridWidth * 104) / 927
 const foot = (gridHeight * 542) / 590
 
 /**
- * Axes of level over time: the curves are drawn over this plot, which begins at `left` and ends at
- * `foot`.
+ * Empty chart with a level in % over a time in seconds. The app draws curves over it; the axes meet
+ * at x = `left` and y = `foot`.
  */
 const levelGrid = scene(
   gridWidth,

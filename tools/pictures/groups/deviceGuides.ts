@@ -42,12 +42,18 @@ const panelGuide = (panel: string, x: number, language: Language) =>
     ...panelSteps[language].map((words, i) => step(30 + i * 98, 189, i + 1, words)),
   )
 
-/** Hotspots of cameras have different SSIDs, so a symbol stands for the name. */
+/**
+ * Stands for the SSID of a camera's hotspot, which differs between cameras: a camera symbol and a
+ * bar.
+ */
 const cameraName = (y: number) =>
   centred('security-camera', 108, y + 15, 21, { line: '#14895B', weight: 'bold' }) +
   rect(126, y + 12, 70, 6, '#8FDDB9', 3)
 
-/** Bars in place of the names of other networks, which would need a language. */
+/**
+ * Widths of the grey bars that stand for the names of other Wi-Fi networks. Real names would have
+ * to be translated. The first row is the camera's hotspot, so it has no bar.
+ */
 const otherNames = [0, 84, 56]
 
 /** The phone's list of networks, with the camera's hotspot marked. */
@@ -78,7 +84,7 @@ const hotSpot = (device: string) => {
 const indoor = at(36, 184, 0.62, d.cameraHead())
 const outdoor = at(38, 184, 0.56, d.cameraBullet())
 
-/** Backlight, without and with the camera's correction. */
+/** A room against the light, as the camera shows it with and without backlight correction. */
 const backlight = (corrected: boolean) => {
   const scale = 335 / roomWidth
   return scene(
@@ -121,7 +127,7 @@ const miniWifi = guidePicture(
   ),
 )
 
-/** A device that connects to the Wi-Fi. */
+/** Setup picture: a device connects to the router. */
 const joining = (device: string) =>
   guidePicture(
     withRouter(92, 156),
@@ -129,7 +135,7 @@ const joining = (device: string) =>
     device,
   )
 
-/** A device that is being reset. */
+/** Symbol for resetting a device: a hand presses a round arrow. */
 const resetting = (x: number, y: number) =>
   circle(x, y, 34, c.white) +
   centred('arrow-counter-clockwise', x, y, 44, { line: c.ink, weight: 'bold' }) +

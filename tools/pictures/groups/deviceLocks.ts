@@ -9,7 +9,7 @@ import { frontDoor } from '../parts/fixtures'
 import { plant } from '../parts/furniture'
 import { stateFace } from '../parts/state'
 
-/** Background of the animated lock: a halo and an empty disc. */
+/** Background of the animated lock: an empty disc with a halo. */
 const lockGround = (...more: string[]) =>
   scene(
     200,
@@ -20,7 +20,10 @@ const lockGround = (...more: string[]) =>
     ...more,
   )
 
-/** Events of a lock: green for use, orange for notice, red for danger, grey for the network. */
+/**
+ * Message code of a lock's event → its symbol. Green stands for normal use, orange for a notice,
+ * red for danger, grey for the network.
+ */
 const events: Record<string, readonly [symbol: string, colour: string]> = {
   '0103032': ['lock-key', c.green],
   '0103022': ['lock-key-open', c.orange],
@@ -66,7 +69,7 @@ const callKey = (name: string, from: string, to: string) =>
     centred(name, 31, 31, 34, { line: c.white, weight: 'fill' }),
   )
 
-/** Placeholder of the door camera's picture. */
+/** Placeholder that is shown until the door camera's picture has loaded. */
 const doorstep = scene(
   375,
   812,

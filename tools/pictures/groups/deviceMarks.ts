@@ -8,7 +8,7 @@ import { centred } from '../symbols'
 import { boxes } from '../parts/furniture'
 import { backdrop, paper } from '../parts/spot'
 
-/** Four signal bars; the lit ones are coloured by signal quality. */
+/** Signal strength as four bars. `lit` of them are coloured: red, orange or green. */
 const signalBars = (lit: number) => {
   const colour = lit < 2 ? c.red : lit < 3 ? c.orange : c.green
   return icon(
@@ -35,7 +35,7 @@ const wifiArcs = (lit: number) =>
     circle(12, 16.4, 1.9, c.green),
   )
 
-/** Round buttons of a floating bar. */
+/** Round button of a floating toolbar. */
 const floatKey = (name: string, colour: string) =>
   icon(
     48,

@@ -8,7 +8,7 @@ const key = (name: string) => plain(name, c.ink, 28, 'regular')
 
 const repeat = (name: string) => icon(24, 24, centred(name, 12, 12, 22, { line: c.green }))
 
-/** Repeat a fixed number of times. */
+/** Icon for repeating a song a fixed number of times, such as "2×". */
 const times = (count: number) =>
   icon(
     24,

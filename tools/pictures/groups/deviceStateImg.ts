@@ -6,7 +6,7 @@ import { climate } from './stateClimate'
 import { guides } from './stateGuides'
 import { lamps } from './stateLamps'
 
-/** Sensors whose panel is one large picture, with the states of each. */
+/** Service type of a sensor → states for which its panel has a large picture. */
 const sensors: Record<string, readonly Look[]> = {
   6: ['alarm', 'normal', 'offline', 'warning'],
   7: ['alarm', 'normal', 'offline', 'warning'],
@@ -18,7 +18,10 @@ const sensors: Record<string, readonly Look[]> = {
   31: ['alarm', 'normal', 'offline'],
 }
 
-/** Both signals of a contact sensor mean that it was opened. */
+/**
+ * Symbol of a sensor. Door sensors have another one while the door is open: that is an alarm if the
+ * sensor is armed, and otherwise a warning.
+ */
 const symbolOf = (service: string, look: Look) =>
   service === '7' && (look === 'alarm' || look === 'warning')
     ? 'own:doorSensorOpen'

@@ -19,8 +19,8 @@ const star = (colour: string, filled: boolean) =>
 const steps = 12
 
 /**
- * From strong to pale: animated pictures have no partial transparency. The screen fades the whole
- * to a fifth.
+ * Colours of the spinner's dots, from strong to pale. They are opaque, as animated pictures can't
+ * be partly transparent. The screen shows the spinner with an opacity of 0.2.
  */
 const trail = [
   '#22343A',
@@ -96,7 +96,7 @@ const starrySky = (seed: number) =>
     }),
   )
 
-/** State of a room, at the top right of its card. */
+/** Picture for the state of a room, at the top right of the room's card. */
 const roomState = (...layers: string[]) => scene(92, 72, ...layers)
 
 const reading = (name: string) => thing(name, 22, '#FFFFFF55', c.white)

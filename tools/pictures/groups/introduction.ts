@@ -22,8 +22,8 @@ import { drawRoom } from '../parts/rooms'
 const width = 375
 
 /**
- * Aspect ratio (height / width); the page lays the chapters out one below the other, with a line of
- * text above each drawing.
+ * A drawing with its text. The page shows all chapters one below the other, each with a line of
+ * text above the drawing. `ratio` is the drawing's height / width.
  */
 interface Chapter {
   ratio: number

@@ -11,7 +11,7 @@ const cardHeight = 400
 
 type Step = readonly [symbol: string, colour: string]
 
-/** Two conditions and two actions each; the app adds their texts. */
+/** Symbols of two example routines, with two conditions and two actions each. The app adds the texts. */
 const examples: readonly (readonly [Step, Step, Step, Step])[] = [
   [
     ['own:doorLock', c.green],

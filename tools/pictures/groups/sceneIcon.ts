@@ -1,7 +1,7 @@
 import { jewel } from '../looks'
 import { type PictureTable } from '../picture'
 
-/** Two shades for each theme of a scene. */
+/** Theme of a scene → two shades for the gradient of its icon. */
 const moods = {
   home: ['#4FDDA2', '#1FB077'],
   away: ['#6DB4F7', '#3C86E0'],
@@ -13,7 +13,7 @@ const moods = {
   still: ['#B5C0BC', '#8D9A95'],
 } as const
 
-/** In the order of the scene icons' numbers. */
+/** Symbols and themes of the scene icons. The first one is icon 01. */
 const scenes: readonly (readonly [symbol: string, mood: keyof typeof moods])[] = [
   ['house-line', 'home'],
   ['door-open', 'away'],

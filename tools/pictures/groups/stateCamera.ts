@@ -17,8 +17,8 @@ const colours = {
 }
 
 /**
- * Button of the camera panel: grey disabled, green ready, yellow switched on. The microphone of a
- * call is shown as large as this, the others smaller.
+ * Button of the camera panel: grey if disabled, green if ready, yellow if switched on. The app
+ * shows the call's microphone button in this size, and all others smaller.
  */
 const control = (name: string, colour: keyof typeof colours) =>
   icon(

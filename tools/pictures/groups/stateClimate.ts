@@ -5,10 +5,10 @@ import { rect } from '../shapes'
 import { directionPad } from '../parts/pad'
 import { centred } from '../symbols'
 
-/** Single colour, so that lists and dials can tint them. */
+/** Icon of an operating mode. It has a single colour, so that lists and dials can tint it. */
 const mode = (name: string) => plain(name, c.ink, 28, 'regular')
 
-/** Rising bars, white for the coloured centre of a dial. */
+/** Fan speed as rising bars. They are white, as they are shown on the coloured centre of a dial. */
 const speedBar = (speed: number, top: number) => {
   const bars = Array.from({ length: top }, (_, i) => {
     const height = 5 + ((i + 1) / top) * 11
@@ -34,7 +34,7 @@ const speedBars: PictureTable = Object.fromEntries(
   ),
 )
 
-/** A fan with as many dots as the speed; 0 is automatic. */
+/** A fan, with as many dots below it as the speed. Speed 0 means automatic and has no dots. */
 const speedIcon = (speed: number) =>
   icon(
     28,
@@ -45,7 +45,7 @@ const speedIcon = (speed: number) =>
     ),
   )
 
-/** Buttons under a dial; green while they have an effect. */
+/** Button below a dial. It is green while its function is on. */
 const key = (name: string, on: boolean) => disc(name, on ? c.green : '#C3CCC8', 44, 'regular')
 
 const keys: PictureTable = Object.fromEntries(

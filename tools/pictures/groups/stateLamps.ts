@@ -22,7 +22,7 @@ const bigLamp = (on: boolean) =>
     on ? line('M72 140L64 156M100 144V162M128 140L136 156', '#F2B53A', 5) : '',
   )
 
-/** 61 × 61 buttons beside or under a dial. */
+/** Plus or minus button (61 × 61) beside or below a dial. */
 const stepKey = (sign: 'plus' | 'minus', enabled: boolean) =>
   icon(
     61,
@@ -42,7 +42,7 @@ const switchKey = (on: boolean) =>
 
 const meter = (name: string, on: boolean) => plain(name, on ? c.green : '#A9B4B0', 26, 'regular')
 
-/** White ticks round a coloured disc. */
+/** White scale marks around a coloured disc. */
 const scale: Picture = scene(
   175,
   175,

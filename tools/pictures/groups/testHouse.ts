@@ -30,7 +30,7 @@ const invitation = (title: string, lines: readonly string[], button: string) =>
     text(68, 145, button, { size: 15, colour: c.white, weight: 700 }),
   )
 
-/** Banners of the demo house: in both languages, and without text. */
+/** Banners of the demo house: in Chinese, without text, and in English. */
 export const testHouses: PictureTable = {
   common_test_house_01: invitation('体验之家', ['不用设备，', '也能玩转智能家'], '立即体验'),
   common_test_house_02: stage(

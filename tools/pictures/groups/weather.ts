@@ -14,7 +14,7 @@ const drops = (xs: readonly number[], length: number) =>
 
 const flakes = [20, 32, 44].map((x, i) => circle(x, 49 + (i % 2) * 7, 2.9, '#FFFFFF')).join('')
 
-/** By the two-digit code of the weather service. */
+/** Two-digit code of the weather service → layers of the picture. */
 const conditions: Record<string, readonly string[]> = {
   '01': [sky('clear-day')],
   '02': [sky('partly-cloudy-day')],

@@ -36,7 +36,6 @@ export const gatewayPuck = (lamp = c.green) =>
   ellipse(0, -32, 34, 10, '#F1F6F4') +
   ellipse(0, -32, 12, 3.6, lamp)
 
-/** The tower gateway. */
 export const gatewayTower = (lamp = c.green) =>
   shadow(64) +
   rect(-28, -104, 56, 102, shell, 20, edge) +

@@ -8,7 +8,10 @@ import { backdrop } from './spot'
 const width = 300
 const height = 200
 
-/** Overlays for setup pictures: a blinking light, a pressing finger, a cable. */
+/**
+ * A blinking light. Like the pressing finger and the cable below, it is drawn over the devices in
+ * setup pictures.
+ */
 export const blinking = (x: number, y: number, colour = c.green) =>
   [8, 15, 22].map((r, i) => ring(x, y, r, colour, 2.6, `opacity="${0.8 - i * 0.25}"`)).join('') +
   circle(x, y, 4, colour)

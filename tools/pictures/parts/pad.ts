@@ -21,7 +21,7 @@ const quarter = (angle: number) => {
 interface PadLook {
   active: boolean
   pressed?: Side
-  /** Content of the middle button. */
+  /** Drawing on the button in the middle. */
   core?: string
 }
 

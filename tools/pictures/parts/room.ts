@@ -23,7 +23,7 @@ const stars = [
   [0.64, 0.42],
 ] as const
 
-/** The view outside: hills and sun by day, a lit town and the moon by night. */
+/** The view through a window: hills and sun by day, a lit town and the moon by night. */
 function outlook(width: number, height: number, light: Light): string {
   const unit = Math.min(width, height) / 100
   if (light === 'day') {
@@ -117,11 +117,11 @@ export const frame = (x: number, y: number, width: number, height: number, colou
 export interface RoomPlan {
   wall: string
   floor: string
-  /** From back to front. */
+  /** Furniture and other things in the room, drawn from back to front. */
   things: (light: Light) => string
-  /** Centre and radius of each lamp's light. */
+  /** Centre and radius of the light around each lamp. */
   lamps: readonly (readonly [x: number, y: number, reach: number])[]
-  /** Outdoors: without walls. */
+  /** The place is outdoors and has no walls. */
   outside?: boolean
 }
 
@@ -133,7 +133,7 @@ const lampLight = ([x, y, reach]: readonly [number, number, number]) =>
   circle(x, y, reach * 1.25, glow('#FFD98A90', '#FFC76000')) +
   circle(x, y, reach * 0.34, glow('#FFFBEAD0', '#FFE9B000'))
 
-/** Draws a room; by night in blue shade, with its lamps lit. */
+/** Draws a room. By night it is in blue shade, and its lamps are lit. */
 export function room(plan: RoomPlan, light: Light): string {
   const ground = plan.outside
     ? outlook(roomWidth, floorLine + 2, light)
@@ -148,7 +148,7 @@ export function room(plan: RoomPlan, light: Light): string {
   return group('style="isolation:isolate"', drawing, shade, ...plan.lamps.map(lampLight))
 }
 
-/** Fades the edges of a drawing into its card, except at the bottom. */
+/** Fades out the edges of a drawing, except the bottom one, so that it blends into its card. */
 export const softEdges = (width: number, height: number, drawing: string) =>
   `<mask id="soft"><g>${rect(0, 0, width, height, '#FFFFFF')}${[
     `<rect width="${width * 0.14}" height="${height}" fill="url(#across-000000-00000000)"/>`,

@@ -23,13 +23,13 @@ interface Words {
   wayThere: string
 }
 
-/** Search field with the app's name, understood in any language. */
+/** Search field with the app's name in it. It is understood in any language. */
 const searchFor =
   rect(middle - 210, 1126, 420, 62, '#EAF6F0', 31) +
   centred('magnifying-glass', middle - 160, 1157, 42, { line: '#24483B', weight: 'bold' }) +
   text(middle + 14, 1170, 'ZEMORA', { size: 36, colour: '#24483B', weight: 700, spacing: 4 })
 
-/** The picture that users share with friends, in a single size. */
+/** Picture with which users recommend the app to friends. Rendered in a single size. */
 export const shareCard = (words?: Words): Picture => ({
   ...icon(
     width,

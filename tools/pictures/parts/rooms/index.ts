@@ -6,7 +6,7 @@ const plans = [...roomsToLiveIn, ...roomsToUse]
 
 export const roomCount = plans.length
 
-/** Draws a room by its number, 300 × 200. */
+/** Draws a room by its number, from 1, in a size of 300 × 200. */
 export function drawRoom(number: number, light: Light): string {
   const plan = plans[number - 1]
   if (!plan) throw new Error(`No room ${number}`)
