@@ -1,8 +1,8 @@
 import { letsIn } from './networks'
 
 /**
- * Encodes Wi-Fi credentials in the form in which a door lock passes them to its camera. Phones add
- * the length in front.
+ * Encodes Wi-Fi credentials for a door lock, which passes them on to its camera. The result doesn't
+ * include the length, which the app puts in front.
  */
 export const encodeNetwork = (ssid: string, password: string) =>
   Buffer.from(JSON.stringify([ssid, password])).toString('base64')

@@ -12,8 +12,8 @@ export * from './home'
 export const TIMEOUT = 60_000
 
 /**
- * Timeout for results that the app's own timeouts would also produce, only later: a ring stops by
- * itself, and an optimistic value expires. The test has to see the result before that.
+ * Shorter than the app's own timeouts. For results that would appear anyway after such a timeout,
+ * even if the tested feature was broken: a ring stops by itself, and an optimistic value expires.
  */
 export const SHORT_TIMEOUT = 5000
 

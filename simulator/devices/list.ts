@@ -13,7 +13,7 @@ const has = (service: LiveService, attrId: string, id: unknown) =>
 
 interface ListOptions {
   most: number
-  /** Highest id of built-in records; never assigned again. */
+  /** Ids up to this one belong to built-in records; new records get higher ids. */
   reserved?: number
   /** Fields that the device adds to a new record. */
   complete?: (item: Fields, id: string) => Fields

@@ -4,8 +4,9 @@ import { type Service } from './device'
 import { type Gateway } from './gateway'
 
 /**
- * Position of a touch on a wall panel. Pages and cells are counted from 1. Only large panels have
- * components. If a large panel has first-generation firmware, it has units, which count as pages.
+ * Position of a touch on a wall panel. Pages and cells are counted from 1. `component` is the
+ * category on a large panel. Small panels have none, and neither do large panels with
+ * first-generation firmware: there, `page` is the number of the unit.
  */
 export interface Touch {
   component?: string

@@ -36,7 +36,7 @@ export class Reporter {
     this.soon()
   }
 
-  /** Reports a whole list again. */
+  /** Reports the complete list, not only what changed in it. */
   listChanged(name: ListName) {
     this.lists.add(name)
     this.soon()

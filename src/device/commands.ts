@@ -39,8 +39,8 @@ export const showUnchanged = (status: number) =>
   status === GONE ? showFailure(status) : showRequestFailed()
 
 /**
- * Sends commands to an endpoint and returns the lowest (worst) status. To retry them after a lost
- * connection, pass `setDeviceState` as the last argument.
+ * Sends commands to an endpoint and returns the lowest (worst) status. `ask` is the function that
+ * sends them: pass `setDeviceState` if they may be resent after a lost connection.
  */
 export async function askEndpoint(
   devId: string,

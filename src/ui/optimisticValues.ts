@@ -2,8 +2,8 @@ import { isDeepEqual } from './isDeepEqual'
 
 const CONFIRM_TIMEOUT = 15_000
 /**
- * For this time (ms) after a value was confirmed, late reports of values that were set before it
- * can't replace it, as reports can arrive out of order.
+ * Reports can arrive out of order: for this time (ms) after a value was confirmed, reports of
+ * values that the user had set before it are ignored.
  */
 const STALE_REPORT_TIME = 5_000
 /**

@@ -33,7 +33,7 @@ export type SwitchEntry =
   | { type: 'null1' }
 
 export interface CurtainPage {
-  /** Device id of the cloth (the opaque curtain), or of the only curtain. Empty if there is none. */
+  /** Device id of the opaque curtain, or of the only curtain. Empty if there is none. */
   devId0: string
   ep0: number
   /** Device id of the gauze, a sheer curtain behind the cloth. */

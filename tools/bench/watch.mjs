@@ -1,4 +1,7 @@
-/** Injected into the page before the app: measures the cost of each step as a user would feel it. */
+/**
+ * Injected into the page before the app: measures the time from the user's input until the expected
+ * element is visible.
+ */
 export function watch() {
   const LIMIT = 20_000
   const state = { pressed: 0, active: 0 }

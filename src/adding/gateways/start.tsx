@@ -59,7 +59,10 @@ export function StartView({ route }: ScreenProps<'AddGW_Main'>) {
   )
 }
 
-/** First page to add a gateway to the current house. It only offers the search in the Wi-Fi. */
+/**
+ * First page to add a gateway to the current house. The user can only search the phone's Wi-Fi for
+ * it, not scan a code.
+ */
 export const SearchStartView = ({ route }: ScreenProps<'Mine_HouseAddGateway'>) => (
   <Page
     title={lan_str('house_add_gateway')}

@@ -91,8 +91,8 @@ export const fetchDeviceInfo = (deviceId: string) =>
   )
 
 /**
- * "over": the device can't be added, and the user has seen the reason. A number: an error code of
- * the cloud, which the caller has to show. `undefined`: there is nothing left to do.
+ * What the caller has to do. "over": close the scanner, as the code needs no further step there. A
+ * number: show this error code of the cloud. `undefined`: nothing; the scanner stays open.
  */
 type Outcome = 'over' | number | undefined
 
@@ -107,8 +107,8 @@ export function useCodeLookup(entryPointName: EntryPointName, routeName?: string
   const ifOnTop = useIfOnTop()
 
   /**
-   * Device type that notices assume if the type is unknown: an id typed by hand probably belongs to
-   * a gateway.
+   * Device type to pass to a notice if the cloud reports none: an id typed by hand probably belongs
+   * to a gateway.
    */
   const assumedType = entryPointName === 'typedId' ? 'gw' : ''
   async function showRejection(

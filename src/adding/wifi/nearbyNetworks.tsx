@@ -37,7 +37,7 @@ const networksOf = ({ deviceId }: { deviceId: string }) =>
     ),
   )
 
-/** List of the Wi-Fi networks that a new camera receives, the strongest first. */
+/** List of the Wi-Fi networks in range of a new camera, the strongest first. */
 export function NearbyNetworksView({ route, navigation }: ScreenProps<'LC_Device_Wifi_Selected'>) {
   const { deviceId, deviceName } = route.params
   const [attempt, setAttempt] = useState(1)

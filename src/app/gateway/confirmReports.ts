@@ -117,8 +117,8 @@ const features = createConfirmer<FeatureRef>(async (devId, refs) => {
 })
 
 /**
- * Attribute id → function that reloads the list of the house which this attribute reports. These
- * lists can't be read as attributes.
+ * Attribute id → function that reloads a list of the house. The gateway reports a change of the
+ * list under this attribute, but the list itself has to be requested separately.
  */
 const houseLists: Record<string, (gwId: string) => Promise<unknown>> = {
   [HOUSE_ATTR.rooms]: requestRooms,

@@ -160,9 +160,8 @@ async function retryFailedParts(left: HousePart[], load: typeof current) {
     if (delay) await awaitSleep(delay)
     const unread = await loadParts(left, load)
     if (current !== load) return
-    // Marks the parts as loaded through the report queue, because their lists may still be waiting
-    // there to be stored. If this update skipped the queue, the parts would look empty for a
-    // moment.
+    // Sends the "loaded" mark through the report queue, behind the lists themselves. If it were
+    // stored directly, the parts would look empty until their lists are stored.
     if (!delay || unread.length < left.length)
       queueList(load.gwId, 'HOUSE_READ', 'read', { gwId: load.gwId, unread })
     if (!unread.length) return

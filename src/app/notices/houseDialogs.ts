@@ -127,8 +127,8 @@ export function showNewInviteJoinHouseDialog(houseId: string, houseName: string,
 }
 
 /**
- * Closes the invitation dialog, and allows a new dialog for each house. Call this when the user has
- * opened the list of invitations or answered an invitation.
+ * Closes the invitation dialog. After that, an invitation to each house can be shown once again.
+ * Call this when the user has opened the list of invitations or answered an invitation.
  */
 export function hideNewInviteDialog() {
   invitedTo.clear()

@@ -23,8 +23,8 @@ const persisted = ['userStore', 'devStore', 'gwStore'] as const
 export type PersistedState = Pick<RootState, (typeof persisted)[number]>
 
 /**
- * The `root` entry in storage: the slices without secrets and services, and the order of the
- * services' keys.
+ * The `root` entry in storage: the persisted slices, except for secrets and services, which are
+ * stored separately. `devices` lists the services' keys, to restore their order.
  */
 type Stored = Record<string, unknown>
 

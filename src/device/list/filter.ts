@@ -44,7 +44,7 @@ interface FilterChip {
   hint?: string
 }
 
-/** Gateway of the house; the name is that of its gateway service. */
+/** Gateway of the house. `name` is the name of its service of type `svcGateway`. */
 interface Gateway {
   devId: string
   name: string

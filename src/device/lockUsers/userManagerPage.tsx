@@ -69,8 +69,8 @@ const findSameUser = (users: LockUser[], chosen: LockUser) =>
   )
 
 /**
- * Whether the lock has room for another key. `timed` is the number of its keys with a limited
- * validity, and `limit` the maximum; `limit` is empty if the lock doesn't support such keys.
+ * Whether the lock can store another key with a limited validity. `timed` is the number of such
+ * keys that it has, and `limit` the maximum; `limit` is empty if the lock doesn't support them.
  */
 const hasRoom = (limit: string, timed: number | undefined) =>
   limit.trim() !== '' && (timed === undefined || timed < Number(limit))

@@ -53,7 +53,10 @@ export function filterByName(services: SvcRecord[], text: string): SvcRecord[] {
 
 const isFoundTrigger = isOneOf('1', '3', '4', '5', '9', '34', '35', '36', '37', '46', '76', '79')
 
-/** Service types that can identify themselves, by flashing or beeping, for each purpose. */
+/**
+ * Service types for which the picker shows a "find" button, which makes the device flash or beep.
+ * They depend on what the devices are selected for.
+ */
 export const canBeFound: Record<Purpose, (svcId: string) => boolean> = {
   lms: isOneOf('1', '3', '9', '12', '22', '52', '53', '79'),
   zuzezI: isOneOf('1', '3', '9', '12', '22', '52', '79'),

@@ -64,7 +64,7 @@ export function differentialOf(report: unknown, stage: number): string {
   return differentials[stage]?.values[Number(position) - 1] ?? ''
 }
 
-/** Command value that sets the hysteresis of a stage (from 0). */
+/** Command value that sets the hysteresis of a stage. Stages are numbered from 0. */
 export const differentialCode = (stage: number, value: string) =>
   `${stage + 2}${differentials[stage]!.values.indexOf(value) + 1}`
 

@@ -27,8 +27,9 @@ export type Reaction =
   | undefined
 
 /**
- * How to tell that the devices have carried out a command: `reportedState` returns the part of a
- * device's state to compare. After `timeout`, the tile shows the reported state again.
+ * How to tell that the devices have carried out a command: `reportedState` returns the value that
+ * has to reach the command's `targetState`, or to change if there is none. After `timeout`, the
+ * tile shows the reported state again.
  */
 export interface Wait {
   reportedState(service: SvcRecord): string

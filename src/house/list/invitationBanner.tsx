@@ -7,7 +7,10 @@ import { answerInvitation, type Invitation } from './requests'
 
 interface InvitationBannerProps {
   invitations: Invitation[]
-  /** Called after the user has accepted or declined the only invitation, even if the request failed. */
+  /**
+   * Called after the user has accepted or declined the invitation, even if the request failed.
+   * Several invitations are answered on a screen of their own, without this call.
+   */
   onAnswered(): void
 }
 

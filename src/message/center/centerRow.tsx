@@ -24,9 +24,8 @@ export function openRow(row: MessageRow, alarmFlag: AlarmFlag) {
     titleName: record?.svcName ?? '',
     routeName: isCamera ? 'Device' : 'Message',
   } as const
-  // If the device has a picture history, open that instead. Cameras only store pictures of alarms,
-  // so for other messages of a camera the message history opens. Doorbells also store pictures of
-  // visitors.
+  // Cameras and doorbells may have a picture history, which is preferred to the message history. A
+  // camera's history contains only alarms, so its other messages open the message history.
   if ((!isCamera || isAlarm(row.message)) && openCameraHistory(record?.svcId, camera)) return
   NavigationService.navigate('MessageDevDetail', {
     titleName: nameOf(row.message),

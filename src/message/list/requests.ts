@@ -28,8 +28,8 @@ export async function readPage(query: MessageQuery, pageNum: number) {
 }
 
 /**
- * Loads all unread messages of these services, however old. Signing long URLs takes a while, so the
- * batches are requested one after the other.
+ * Loads all unread messages of these services, however old. The batches are requested one after the
+ * other: each URL lists many services, and signing them all at once would block the app.
  */
 export async function readUnread(services: SvcRecord[], query: MessageQuery) {
   const path = '/iot/v7/user/device/service/messages/unread'

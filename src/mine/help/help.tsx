@@ -11,8 +11,8 @@ import { guidePage, supportedDevicesPage } from './pages'
 
 export interface MonitorGuideParams {
   /**
-   * Screen that opened this guide. If it was the device list, monitoring resumes there when the
-   * guide is closed.
+   * Screen that opened this guide. If it was the device list, "Monitor device" is resumed there
+   * when the guide is closed.
    */
   tag?: 'deviceList' | 'svcInfo'
   refresh?(again: true): void

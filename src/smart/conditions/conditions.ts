@@ -2,8 +2,8 @@ import { SvcType, type SvcId } from '@/app/store/svcType'
 import { type TextKey } from '@/i18n'
 
 /**
- * State of a device that can trigger a task. For a threshold, the attribute says whether the value
- * has to be above or below it.
+ * State of a device that can trigger a task. A threshold has two attribute ids: one triggers above
+ * `attrValue`, the other below it.
  */
 export interface Choice {
   text: TextKey

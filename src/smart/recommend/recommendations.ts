@@ -30,7 +30,10 @@ export const recommendations: Recommendation[] = [
   row('7', 'smart_bedroom', 'smart_bedroom_light', 'scene_icon_15', '#D3BB3F'),
 ]
 
-/** Whether the scene is created in the scene editor. All others are created by ticking devices. */
+/**
+ * Whether the scene is created in the scene editor. For all other scenes, the user only selects
+ * devices from a list.
+ */
 export const isForEditor = ({ recommId }: Recommendation) => recommId === '1' || recommId === '2'
 
 /**

@@ -68,8 +68,8 @@ export const repairTimeWindows = (triggers: TaskTrigger[]): TaskTrigger[] =>
   )
 
 /**
- * Conditions as the simple editor holds them: one time window, and conditions that are all AND-ed
- * or all OR-ed.
+ * Conditions of a routine in `RoutineEditView`, the editor without groups: one time window, and
+ * device conditions that are either all AND-ed or all OR-ed.
  */
 export interface Routine {
   timeWindow?: TimeCondition

@@ -101,7 +101,7 @@ interface OpenedScene {
   tasks: TaskActuator[]
 }
 
-/** Stored task of a scene that was opened for editing. */
+/** Converts an opened scene to the form that the task saver expects. Scenes have no triggers. */
 export const storedScene = ({ sceneId = '', taskType = 1, tasks }: OpenedScene): StoredTask => ({
   taskId: sceneId,
   taskType: Number(taskType),

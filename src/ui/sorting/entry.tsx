@@ -64,7 +64,7 @@ interface EntryProps {
   drag: SharedValue<Drag>
   /** Distance that the finger has moved since the drag began. */
   dragOffset: SharedValue<Point>
-  /** Current position of the dragged entry. */
+  /** Relative to the list. Follows the finger, but not past the ends of the list. */
   dragPosition: SharedValue<Point>
   order: SharedValue<string[]>
   /** Entry id → position of the entry, updated during a drag as well. */

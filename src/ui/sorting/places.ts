@@ -17,8 +17,8 @@ export interface Point {
 export interface Run {
   isSideways?: boolean
   /**
-   * Only for a list that is shown rotated in an upright window (landscape): the width of that
-   * window.
+   * Width of the window. Set only if the list is on a landscape screen that is rotated by 90°
+   * because the window is upright.
    */
   turnedIn?: number
 }

@@ -18,8 +18,9 @@ export function useVisibleWindow({ offset, ends, isSideways, turnedIn }: DragPag
   const { width, height } = useFrame()
   const list = useRef<View>(null)
   /**
-   * Length of the part of the list that lies above the window, in half screens. The initial value,
-   * used until the list is measured, makes it render only one screen.
+   * How far the list is scrolled past the start of the window, in half screens; negative if the
+   * list begins further down. Until the list is measured, the initial value limits rendering to the
+   * first screen.
    */
   const [above, setAbove] = useState(-OVERSCAN_BELOW)
   const step = (isSideways ? width : height) / 2

@@ -42,8 +42,8 @@ export const withoutPage = (pages: ScreenPage[], page: ScreenPage) => {
 }
 
 /**
- * Cells of a page by number. Includes empty cells that are filled in one of the other `pages`,
- * since merging needs the same cells in all versions.
+ * Cells of one version of a page, by number. `pages` are all versions that are merged: cells that
+ * only another version has are added as `undefined`, since the merge needs the same cells in each.
  */
 const cellsOf = (pages: ScreenPage[], { devs }: ScreenPage) => ({
   ...Object.fromEntries(

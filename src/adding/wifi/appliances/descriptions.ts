@@ -7,7 +7,7 @@ export type Description = NonNullable<
 /** Manual as one HTML document, or as web pages to show one after the other. */
 export type Manual = string | { h5_url: string }[]
 
-/** Whether the app supports the Wi-Fi setup of the product. */
+/** The app can only set up products with these values of `config_type`. */
 export const supportsWifiSetup = ({ config_type }: ApplianceProduct) =>
   config_type >= 1100 && config_type <= 1199
 

@@ -46,8 +46,8 @@ async function requestWithToast<Data>(reply: Promise<CloudReply<Data>>, scope: C
 }
 
 /**
- * Queries the cloud whether the lock and the camera are already paired. If so, `boundRelation` is
- * 2, and the Wi-Fi name and password are encoded without a seed.
+ * Asks the cloud whether the lock and the camera are already paired (`boundRelation` is 2). If they
+ * aren't, the Wi-Fi name and password are encoded with a seed that the cloud provides.
  */
 const relationOf = (lock: LockCamera, cameraId: string, scope: CancelScope) =>
   requestWithToast(

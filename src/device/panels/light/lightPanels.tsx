@@ -37,7 +37,7 @@ function useLight(props: ControlViewProps) {
   }
 }
 
-/** Panel for dimmers, colour lamps, and lamps with an adjustable white. */
+/** Panel for dimmers, colour lamps, and white lamps with an adjustable colour temperature. */
 export function DimmingLightView(props: ControlViewProps) {
   const light = useLight(props)
   return (

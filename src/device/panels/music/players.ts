@@ -55,8 +55,8 @@ interface Player {
 const HIGHEST_VOLUME = 15
 
 /**
- * Converts "00:03:25" to seconds. A length of 0 becomes 60 seconds, a missing length becomes 1
- * second.
+ * Converts the length of a song, such as "00:03:25", to seconds. Returns 60 for "00:00:00" and 1 if
+ * the length is missing.
  */
 function secondsOf(clock: string | undefined): number {
   if (!clock) return 1

@@ -71,7 +71,7 @@ export function ZMSecurityView(props: ControlViewProps) {
   )
 }
 
-/** Panel of an input that reports whether the sensor wired to it is open. */
+/** Panel of an alarm input: shows whether the sensor wired to it is open, and has a button to arm it. */
 export function ArmableSensorView(props: ControlViewProps) {
   const { record, sendToggle } = usePanel(props)
   if (!record) return null

@@ -70,8 +70,8 @@ function openBinding(record: SvcRecord, target: Target | undefined) {
 }
 
 /**
- * Shows what a wall button controls without the phone (its binding), with buttons to change and to
- * clear it.
+ * Shows the device or scene that a wall button controls directly, without the app (its binding),
+ * with buttons to change and to clear it.
  */
 export function BindingBlock({ record }: { record: SvcRecord }) {
   const { devId, ep, svcId } = record

@@ -30,7 +30,10 @@ export const switchButton: SettingRow[] = [
   },
 ]
 
-/** Buttons that can control several curtains have a page with a list. */
+/**
+ * True for buttons that can control several curtains. Their bindings are on a separate page instead
+ * of in this block.
+ */
 const hasList = (record: SvcRecord) => supportsCommands('6')(record)
 
 export const curtainButton: SettingRow[] = [
