@@ -74,7 +74,7 @@ function sceneOf(gateway: Gateway, camera: Service): (c: Colour) => string {
   return isOutside ? garden : room
 }
 
-/** Removes characters from a name that would break the SVG. */
+/** Replaces the characters of a name that would break the SVG. */
 const plain = (words: string) => words.replace(/[<>&"]/g, ' ')
 
 interface View {
@@ -111,8 +111,8 @@ export function cameraPicture(gateway: Gateway, camera: Service, isSharp: boolea
 }
 
 /**
- * The camera's picture at another time. With `way`, a person walks through it; `way` is the
- * progress from 0 to 1.
+ * The camera's picture at a given time, as SVG. If `way` is set, the picture shows a person who
+ * walks through the scene; `way` is the person's progress from 0 to 1.
  */
 export const cameraAt = (gateway: Gateway, camera: Service, time: number, way?: number) =>
   draw(gateway, camera, {

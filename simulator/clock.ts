@@ -7,8 +7,8 @@ const minute = 60_000
 export interface Clock {
   wallOf(instant: number): number
   /**
-   * Converts local time to a timestamp. Times that are skipped at the start of daylight saving time
-   * are moved forward by an hour.
+   * Converts timestamps to the local time of a time zone, and back. A local time is a number, too:
+   * formatted as a UTC timestamp, it shows the local date and time.
    */
   instantOf(wall: number): number
 }
@@ -55,8 +55,8 @@ export function clockOf(told: string): Clock {
 }
 
 /**
- * Default time zone of houses: that of the simulator. The setting needs a city, which UTC doesn't
- * have, so it is replaced by Iceland's time zone.
+ * Default time zone of houses: that of the simulator. The setting needs a city, which "UTC" doesn't
+ * contain. Iceland's time zone replaces it, as its clocks always show UTC.
  */
 export function localZone(): string {
   const { timeZone } = Intl.DateTimeFormat().resolvedOptions()

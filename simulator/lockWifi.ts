@@ -8,8 +8,8 @@ export const encodeNetwork = (ssid: string, password: string) =>
   Buffer.from(JSON.stringify([ssid, password])).toString('base64')
 
 /**
- * Removes the length in front of the credentials. Some locks get it as a decimal number, others as
- * a single character with that code.
+ * Removes the length in front of the credentials. For some locks, the app writes the length as a
+ * decimal number; for others, as the single character that has this character code.
  */
 function unframed(value: string): string {
   const [, length = '', encoded = ''] = /^(\d+|.)(.*)$/s.exec(value) ?? []

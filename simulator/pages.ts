@@ -23,8 +23,8 @@ const types: Record<string, string> = {
 }
 
 /**
- * Name by which the app requests a product's picture → its file. These names can't be used as file
- * names.
+ * Key by which the app requests a gateway's picture → file of the picture. The files have readable
+ * names instead of these keys.
  */
 const keys: Partial<Record<string, string>> = {
   FoWNPxXeEx6jnHMMZMD9BA_7jCyh: 'device/gwq41.png',
@@ -35,7 +35,10 @@ const keys: Partial<Record<string, string>> = {
 
 const app = join(__dirname, '../dist')
 const pictures = join(__dirname, 'pictures')
-/** Documents that the vendor serves beside the app. */
+/**
+ * Web pages that the app opens but doesn't contain, such as the list of the personal data that it
+ * uses.
+ */
 const documents = join(__dirname, 'documents')
 
 async function read(root: string, path: string): Promise<Buffer | undefined> {

@@ -2,7 +2,10 @@ import { request } from 'node:http'
 import { REFUSED } from '../src/platform/bridge/wire'
 import { createHome, newPhone, phoneAt, simulatorUrl } from './testing/home'
 
-/** Raw HTTP request: `fetch` would normalise the path and set the host, which an attacker doesn't. */
+/**
+ * Sends a raw HTTP request, as an attacker could. `fetch` isn't suitable: it normalises the path
+ * and sets the host itself.
+ */
 function knock(path: string, headers: Record<string, string> = {}, body = '', method = 'POST') {
   const { hostname, port } = new URL(simulatorUrl())
   return new Promise<number | undefined>((resolve, reject) => {

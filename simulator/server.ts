@@ -9,7 +9,7 @@ import { servePages } from './pages'
 import { World } from './world'
 
 export interface SimulatorOptions {
-  /** Secret with which phones sign their requests; the app is built with the same one. */
+  /** Secret with which phones sign their requests. The app must be built with the same secret. */
   secret: string
   port?: number
   host?: string
@@ -26,7 +26,7 @@ const localPage = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/
 
 /**
  * Starts the simulated cloud, gateways and devices on a single port, which can also serve the built
- * app. Port 0 picks a free one.
+ * app. With port 0, any free port is used.
  */
 export async function startSimulator(options: SimulatorOptions): Promise<Simulator> {
   const { secret, port = 0, host = '127.0.0.1', pages = false } = options

@@ -7,7 +7,8 @@ export function sunTimes(place: { latitude: number; longitude: number }, date: D
   const yearStart = Date.UTC(date.getUTCFullYear(), 0, 1) / 1000 / dayLength
   const season = (2 * Math.PI * (day - yearStart - 80)) / 365.24
   const declination = Math.asin(0.398 * Math.sin(season))
-  // Atmospheric refraction raises the sun by a little less than a degree.
+  // At sunrise and sunset, the centre of the sun is 0.83° below the horizon, because of atmospheric
+  // refraction and the sun's size.
   const height =
     (Math.sin(-0.83 * radians) - Math.sin(place.latitude * radians) * Math.sin(declination)) /
     (Math.cos(place.latitude * radians) * Math.cos(declination))

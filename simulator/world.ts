@@ -60,11 +60,11 @@ export class World {
   readonly readingCodes = new Map<string, object>()
   /** Pairing requests of doorbells: request id → device id. */
   readonly doorbellRequests = new Map<string, string>()
-  /** Users who have signed in with the appliance vendor's platform. */
+  /** Users who have signed in to the appliance vendor's platform. */
   readonly applianceUsers = new Set<string>()
   /** User id → gateways in the user's local network. Other users don't find them. */
   readonly nearbyGateways = new Map<string, string[]>()
-  /** Host name by which a phone last reached the cloud. */
+  /** Host name of the cloud in the most recent request of a phone. */
   host = ''
   /** Uploaded pictures. */
   readonly pictures = new Map<string, { mime: string; bytes: Buffer }>()
@@ -114,8 +114,8 @@ export class World {
   }
 
   /**
-   * Adds a free gateway to a house as a child, or the main gateway of another house of the same
-   * user.
+   * Adds a child gateway to a house: either a free gateway, or the main gateway of another house of
+   * the same user.
    */
   private adopt(hostId: string, childId: string, uid: string, name = '') {
     const host = this.mayUse(uid, hostId) && this.gateways.get(hostId)
@@ -167,7 +167,7 @@ export class World {
     this.houses.remove(house)
   }
 
-  /** Gateway that a device has joined. */
+  /** Gateway of the house that the device belongs to. */
   ownerOf(devId: string): Gateway | undefined {
     return [...this.gateways.values()].find(({ devices }) => devices.has(devId))
   }

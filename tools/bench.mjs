@@ -85,7 +85,7 @@ async function startTime(browser, { url, testId, isKnown }) {
 }
 
 /**
- * Starts the real app and the empty app in turns, so that other load on the machine affects both
+ * Starts the real app and the empty app alternately, so that other load on the machine affects both
  * alike.
  */
 async function measureStarts(browser, app, empty) {

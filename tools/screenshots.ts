@@ -11,10 +11,13 @@ import { installBrowser, prepare } from './lib/prepare.mjs'
 
 const folder = join(__dirname, '../docs/screenshots')
 
-/** Time for animations to end and camera pictures to load. */
+/** Delay in ms, in which animations end and camera pictures load. */
 const SETTLE_DELAY = 3000
 
-/** A fine day at any time of the year; the sun never sets, so no screen has its night colours. */
+/**
+ * Weather of a fine day, at any time of the year. The sun never sets, so no screen has its night
+ * colours.
+ */
 const fineDay = {
   ...{ temp: 294, humidity: 48, icon: '02d', aqiLevel: '1' },
   ...{ sunrise: 1, sunset: 2 ** 32 },

@@ -4,7 +4,7 @@ import { must } from './lib/run.mjs'
 /*
  * Runs random tests (fuzzing) for much longer than the normal tests do. They try lost links and
  * restarts, and thousands of broken events and replies. `SEED` changes the random choices;
- * `ROUNDS`, `EVENTS` and `STARTS` set how many there are.
+ * `ROUNDS`, `EVENTS` and `STARTS` set the number of rounds, events and app starts.
  */
 await prepare()
 const journeys = ['**/e2e/app/stateSync.test.ts', '**/e2e/**/*.stress.ts']

@@ -38,7 +38,7 @@ const area =
 
 /**
  * Whether the start bundle contains only what the first screen needs. It must not contain code of
- * other areas, nor the whole component kit.
+ * areas such as `home` or `device`, nor `ui/index`, which imports all components.
  */
 function isStartLean() {
   const folder = 'dist/_expo/static/js/web'

@@ -114,8 +114,9 @@ test('"gateway full" shows on top of any page, and the guide continues once ther
   await inspect('POST', 'fault', refusal)
   const takeNote = () =>
     page.getByRole('dialog', { name: 'Unable to add device' }).getByRole('button').click()
-  // Replies are held back until the guide's page is open. Only then does the app learn that the
-  // gateway has rejected the pairing command of "Add device".
+  // Hold back the gateway's replies until the page with the pairing instructions is open. Only then
+  // does the app learn that the gateway has rejected the pairing command, which "Add device" had
+  // sent.
   await line.heldDuring(async () => {
     await openHub(page)
     await button(page, 'Socket').click()

@@ -14,7 +14,7 @@ import { doubleTap } from '../support/doubleTap'
 
 withApp(...cameraSwitches)
 
-/** Account without a house. */
+/** Signs in with an account that has no house. */
 async function newcomer() {
   const home = await createHome()
   const { account, password, gwId, houseId } = home
@@ -129,8 +129,8 @@ test('a house is created once, despite a failed attempt and a double tap', async
   await inspect('POST', 'fault', { account, path, outcome: 'refuse', code: 10601 })
   await found(page)
   const form = page.getByTestId('AddGW_CreateHouse')
-  // The first attempt has failed. The name is changed now, and the second attempt must use the new
-  // one.
+  // The first attempt to create the house has failed. Change its name here: the second attempt must
+  // use the new name.
   await form.getByPlaceholder('Enter Place name').fill('Pier ')
   await doubleTap(form.getByRole('button', { name: 'Yes' }))
 

@@ -4,11 +4,11 @@ import { differences } from '../support/compareState'
 
 withApp()
 
-/** Fields that aren't loaded when a device joins, but later by the pages that show them. */
+/** Fields that the app doesn't load when a device joins. The pages that show them load them later. */
 const askedLater = /\.(canBeFound|protocol|maker|brand|firmware|newestFirmware): /
 /**
- * Matches differences in which the gateway has an empty initial value and the phone none: it may
- * not have loaded the value yet.
+ * Matches differences in which the gateway has an empty initial value and the phone has none: the
+ * phone may not have loaded the value yet.
  */
 const isNothing = /: undefined \| (""|0)$/
 

@@ -59,8 +59,8 @@ const blaster = (guide: string, network: string, devType: string) =>
     const other = { svcId: '44', name: 'Other', ep: 100, devType }
     await inspect('POST', 'join', { gwId, device: other })
     await page.getByTestId('Device_Add_Success').waitFor()
-    // The new device needs 5 s to connect to its Wi-Fi. An earlier success page would be about the
-    // other device.
+    // The new device needs 5 s to connect to its Wi-Fi. If the success page appears earlier, the
+    // app has taken the other device for the new one.
     expect(Date.now() - began).toBeGreaterThanOrEqual(5000)
   }
 
@@ -76,7 +76,10 @@ test.each([
   await page.getByTestId(network).getByRole('textbox', { name: 'Wi-Fi name' }).waitFor()
 })
 
-/** Name in the catalogue → steps from there until the device has joined. */
+/**
+ * Name of a device in the app's catalogue → steps that add the device, once it has been selected
+ * there.
+ */
 const journeys: Record<string, (page: Page, home: TestHome) => Promise<void>> = {
   async 'Outdoor PTZ camera'(page) {
     await scan(page, camera('KX6300101'))

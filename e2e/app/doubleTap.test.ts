@@ -15,8 +15,7 @@ test('the second tap of a double tap does not confirm a dialog that has just ope
   await page.getByText('Backup succeeded').waitFor()
   await page.getByRole('button', { name: 'Yes' }).click()
   expect(await pressedBySecondTap(page.getByRole('button', { name: 'Recover' }))).toEqual([])
-  // Only the second tap of a double tap is blocked. After that short time, the dialog's button
-  // works.
+  // The dialog's button ignores only the second tap of a double tap: a later tap works.
   await page.getByRole('button', { name: 'Yes' }).click()
   await page.getByText('Recovering').waitFor()
 })

@@ -30,7 +30,10 @@ const cloudEvents = {
   },
 }
 
-/** Text of the error screen; undefined while the app works. */
+/**
+ * What is wrong on the screen: the app's error message, or a blank page. `undefined` if the app
+ * works.
+ */
 async function failure(page: Page): Promise<string | undefined> {
   if (await page.getByText('App does not respond').count()) return 'a screen failed'
   const text = await page.evaluate(() => document.body.innerText.trim())
@@ -92,7 +95,10 @@ test('fuzzing: the app survives broken events and replies, and is in sync again 
   const press = (target: Locator, delay = 0) =>
     target.click({ delay, timeout: 1000 }).catch(() => undefined)
 
-  /** Opens other parts of the app: another tab, or the devices behind a tile. */
+  /**
+   * Opens another part of the app: a random tab and, if it is the home screen, the panel of a
+   * random tile.
+   */
   async function lookAround() {
     const answers = page.getByRole('button', { name: /^(Ignore|Deny|Got it)$/ })
     while (await answers.count()) await press(answers.last())
@@ -119,11 +125,11 @@ test('fuzzing: the app survives broken events and replies, and is in sync again 
   note(`${EVENTS} events, ${failures.length} failures`)
 
   const home = page.getByTestId('HomeView')
-  // One of these buttons is visible once the home screen has loaded. It is "Edit" below the rooms,
-  // or another one if a broken reply left the app without a house or rooms.
+  // Buttons that show that the home screen has loaded: "Edit" below the rooms, or one of the other
+  // two if a broken reply left the app without a house or rooms.
   const name = /^(Edit|Add gateway|Manage Room)$/
-  // Includes hidden buttons: a dialog on top hides them from screen readers, but the home screen
-  // has loaded all the same.
+  // Includes buttons that an open dialog hides from screen readers: the home screen has loaded even
+  // if a dialog covers it.
   const whole = home.getByRole('button', { name, includeHidden: true })
   const settled = whole.or(page.getByTestId(/^(Phone)?Login$/)).filter({ visible: true })
 

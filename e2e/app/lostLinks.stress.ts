@@ -18,7 +18,7 @@ const devices = [
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).last()
 
-/** Disconnects at a random time during `work`, which has to finish all the same. */
+/** Runs `work`, and disconnects the phone at a random time meanwhile. `work` must still succeed. */
 async function interrupted(gwId: string, work: () => Promise<unknown>) {
   const lose = async () => {
     await new Promise((resolve) => setTimeout(resolve, chance.upTo(3000)))

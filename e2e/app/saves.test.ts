@@ -104,7 +104,7 @@ const room = async (two: Two, name: RegExp) =>
 const toRooms = ({ page }: Two) =>
   page.getByTestId('HomeView').getByRole('button', { name: 'Edit' }).click()
 
-/** File of an editor, below `src` → how to test it. */
+/** Path of an editor's file in `src` → how to test the editor. */
 const editors: Record<string, Editor> = {
   'device/clocks/clockEditor.tsx': {
     devices: [{ svcId: '62', name: 'Clock' }],
@@ -195,8 +195,8 @@ const editors: Record<string, Editor> = {
 }
 
 /**
- * Other editors, which save with the same functions as those above. What is special about them is
- * tested in their own areas.
+ * Editors that aren't tested here, as they save with the same functions as those above. The tests
+ * of their own areas cover what is special about them.
  */
 const others = [
   'device/lockUsers/addUserPage.tsx',

@@ -110,7 +110,7 @@ test('a lamp switched at home shows on the phones of both members within a secon
 test('secrets are neither in the log nor readable in the storage', async () => {
   const home = await createHome()
   const phone = await signedIn(home)
-  // Wait for the link's credentials: they are the last secrets that the app stores.
+  // Wait for the link's credentials: the app stores them after all other secrets.
   await eventually(async () => (await persistedState(phone))?.userStore.mqttData.length, 1)
   const { page, lines } = phone
   const stored = JSON.stringify(await page.evaluate(() => ({ ...localStorage })))

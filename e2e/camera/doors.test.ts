@@ -150,8 +150,8 @@ test('a lock rings again while its ended call is still on the screen', async () 
 
   await ring(deviceOf(home, '2'), 3)
   await page.getByRole('button', { name: 'Decline' }).click()
-  // Declining the second ring doesn't reconnect the failed call; the button in its error message
-  // still does.
+  // Declining the second ring must not reconnect the first call, which has failed. Only the button
+  // in the error message does.
   await failure.click()
   await call.locator(picture).waitFor()
 })

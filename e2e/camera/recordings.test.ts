@@ -34,7 +34,10 @@ test.each(makes)('recordings of a camera of type $svcId', async ({ list, player,
     const month = date.toLocaleString('en', { month: 'short' })
     await page.getByRole('button', { name: `${month} ${day.slice(8)} ${day.slice(0, 4)}` }).click()
   }
-  /** The list is virtual: scroll to collect all rows. */
+  /**
+   * Returns a function that counts the recordings. The list is virtual, so each call adds the
+   * rendered rows to the count and scrolls on.
+   */
   const countOn = () => {
     const seen = new Set<string | null>()
     return async () => {

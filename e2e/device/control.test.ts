@@ -196,7 +196,7 @@ test('the settings tab stays selected from one device to the next', async () => 
 })
 
 test('a curtain counts as moving until it reports its target position', async () => {
-  // A blind that needs ten minutes to open. So it doesn't report a new position for a while.
+  // A blind that needs ten minutes to open, so it doesn't report a new position for a while.
   const slow = { svcId: '12', name: 'Blind', room: 'Kitchen', values: { 2: '0', 5: '600000' } }
   const home = await createHome({ devices: [slow] })
   const { page } = await signedIn(home)

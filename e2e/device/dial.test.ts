@@ -70,7 +70,10 @@ async function setsOf({ gwId }: TestHome, command: string) {
     .map(({ cmdValue }) => Number(cmdValue))
 }
 
-/** Drags along the ring; returns the dial's value before and during the drag. */
+/**
+ * Drags along the ring. `before` is the dial's vertical position before the drag. `held` contains
+ * its position and value at the end of the drag, before the pointer is released.
+ */
 async function turn(dial: Locator, pointer: Pointer, from: number, to: number) {
   const box = (await dial.boundingBox())!
   const at = (degrees: number): Point => {
@@ -172,8 +175,8 @@ test.each([
     await eventually(() => setsOf(home, `${svcId}/4`), sent)
   }
 
-  // Values whose position on the ring lies under a corner of the round button in the middle. A
-  // touch there must set the value, and not press the button.
+  // Values at which a corner of the middle button's bounding box reaches the ring. A touch there
+  // must set the value, and not press the button.
   for (const percent of [2, 30, 33, 37, 63, 67, 70, 98]) await setTo(percent)
   for (const corner of [-135, -45, 45, 135]) await touch(corner, 170)
   await setTo(50)

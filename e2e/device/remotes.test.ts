@@ -29,8 +29,8 @@ async function openBlaster(page: Page) {
 }
 
 /**
- * Arguments of all calls that phones of this house have sent to operation `name` of the infrared
- * library.
+ * Arguments of all calls of the infrared library's operation `name` that the phones of this house
+ * have sent.
  */
 async function asked({ gwId }: TestHome, name: string) {
   const path = `journal?gwId=${gwId}&kind=command`
@@ -99,7 +99,7 @@ test('the remote of a television gets its codes, and is gone when somebody delet
   await page.getByRole('button', { name: 'Source' }).waitFor({ state: 'detached' })
 
   // Another user creates a remote at the same time. The codes of this phone's remote must not be
-  // written to the other one.
+  // written to the other user's remote.
   const { devId } = home.services.find(({ name }) => name === 'Blaster')!
   const member = await otherClient(home.member.account, home.member.password, home.gwId)
   const other = { deviceId: devId, svcId: '89', svcName: 'Other', codeLib: '1' }

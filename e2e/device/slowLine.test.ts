@@ -56,8 +56,7 @@ test('each press counts, and none undoes another on a unit whose commands contai
   await home.press(/^Sweep/)
   expect(await degrees()).toBe('26℃')
   await eventually(() => home.attributes('3', '8'), ['26', '1'])
-  // Wait until the app has read the value again, which it does after reports that arrived out of
-  // order.
+  // Reports that arrive out of order make the app read the value again. Wait until it has done so.
   await home.page.waitForTimeout(9000)
   expect(await degrees()).toBe('26℃')
 

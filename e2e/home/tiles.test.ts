@@ -47,8 +47,8 @@ test('one tap switches all lights of a room, and a wall switch shows within a se
   expect(batch).toMatchObject(lights.map(() => ({ cmdId: '2' })))
 
   const { devId, ep } = home.services.find(({ name }) => name === 'Shelf')!
-  // Record the time of the change inside the page: from outside, a busy machine would add a delay
-  // of its own.
+  // Record the time of the change inside the page: measured by the test process, it would include
+  // delays of a busy machine.
   const change = await tile('Lights').evaluateHandle((element) => ({
     at: new Promise<number>((resolve) =>
       new MutationObserver(() => resolve(Date.now())).observe(element, {

@@ -105,7 +105,8 @@ test('switching houses retries a rejected connection and shows no data of the pr
   await page.getByRole('button', { name: 'Town' }).click()
   await page.getByRole('radio', { name: 'Cottage' }).click()
   await page.getByRole('button', { name: 'Yes' }).click()
-  // The dialog closes by itself once the phone is connected to the new house.
+  // The message about the failed connection closes by itself once the phone is connected to the new
+  // house.
   const notice = page.getByText('The connection fails')
   await notice.waitFor()
   await notice.waitFor({ state: 'detached' })

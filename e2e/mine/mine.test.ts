@@ -73,7 +73,7 @@ test('an account can be deleted once it has no house, and can not sign in again'
   const owner = await createHome()
   const { page: kept } = await signedIn(owner)
   await openSecurity(kept)
-  // The house fails to load when the page opens, so the page has to load it again before it
+  // Loading the house fails when the page opens, so the page has to load the house again before it
   // continues.
   const unheard = { path: '/iot/v7/user/house/info', outcome: 'refuse', code: 1000001 }
   await inspect('POST', 'fault', { account: owner.account, ...unheard })

@@ -111,8 +111,8 @@ test('concurrent edits of a timer are merged on a slow connection, and discardin
     await other.house(gwId, '27', { ...timer, name: 'New' })
     await page.getByRole('switch', { name: 'Theirs' }).click()
   })
-  // This has overwritten the new name. The phone notices it in the reply, and saves the timer again
-  // with the new name.
+  // Switching the timer off has overwritten the new name with the old one. The phone notices this
+  // in the reply, and saves the timer again with the new name.
   await eventually(async () => {
     const { name, state } = await entry()
     return [name, state]

@@ -89,7 +89,10 @@ test('when two users set up the same security mode at once, the sensors of both 
   other.hangUp()
 })
 
-/** Opens the editor of a house whose door sensor is armed in mode "Away". */
+/**
+ * Creates a house whose door sensor is armed in the mode "Away", and opens the editor for the
+ * security modes.
+ */
 async function openGuarded() {
   const sensors = ['Door', 'Window'].map((name) => ({ svcId: '7', name, values: { 2: '0' } }))
   const home = await createHome({

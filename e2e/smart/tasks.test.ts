@@ -65,7 +65,8 @@ test('a timer runs on time, and a routine when its sensor triggers it within the
 
   await beginTask(page, 'Timer', 'Evening')
   await addDevice(page, 'Lamp', 'Open')
-  // Time at which the timer runs: a full minute, far enough away to save the timer before.
+  // The timer runs at the start of this minute, 40 to 100 s from now. This leaves time to save it
+  // first.
   const due = new Date(Date.now() + 100_000)
   await page.getByRole('button', { name: 'Time condition' }).click()
   await turn(page, 'h', due.getHours())

@@ -8,12 +8,13 @@ import { type SocketGate } from './socketGate'
 
 export * from './home'
 
-/** Time limit of a step: only a hang takes so long, even on a busy machine. */
+/** Timeout of a test step in ms. Even on a busy machine, only a step that hangs takes so long. */
 export const TIMEOUT = 60_000
 
 /**
- * Shorter than the app's own timeouts. For results that would appear anyway after such a timeout,
- * even if the tested feature was broken: a ring stops by itself, and an optimistic value expires.
+ * Timeout in ms, shorter than the app's own timeouts. Use it for results that one of the app's
+ * timeouts would also bring about if the tested feature was broken: a ring stops by itself, and an
+ * optimistic value expires.
  */
 export const SHORT_TIMEOUT = 5000
 
@@ -87,7 +88,10 @@ export async function fillSignIn(page: Page, { account, password }: Account) {
 export const submitSignIn = (page: Page) =>
   page.getByTestId('PhoneLogin').getByRole('button', { name: 'Sign in' }).click()
 
-/** Signs in, from the welcome screen or the form itself; ends on the home screen. */
+/**
+ * Signs in, starting from the welcome screen or from the sign-in form, and waits for the home
+ * screen.
+ */
 export async function signIn(page: Page, who: Account) {
   const form = page.getByTestId('PhoneLogin')
   if (!(await form.count()))
@@ -128,7 +132,10 @@ export const statePersisted = (phone: Phone) =>
 /** Waits long enough for the next tap not to count as a double tap. */
 export const waitPastDoubleTap = () => new Promise((resolve) => setTimeout(resolve, 400))
 
-/** Polls until `read` returns `wanted`; the error says what it returned last. */
+/**
+ * Calls `read` until it returns `wanted`. After the time limit, the test fails and shows the latest
+ * value.
+ */
 export async function eventually<T>(read: () => Promise<T>, wanted: T, limit = TIMEOUT) {
   const end = Date.now() + limit
   let last = await read()

@@ -19,7 +19,10 @@ export const cameraSwitches = [
 const [WIDTH, HEIGHT] = [640, 480]
 const [BLACK, WHITE, GREY] = [16, 235, 128]
 
-/** Shows a QR code to the fake camera, or plain grey. Call it before the scanner opens. */
+/**
+ * Shows a QR code with this text to the fake camera; without a text, a plain grey picture. Call it
+ * before the scanner opens.
+ */
 export function showToCamera(text = '') {
   const light = Buffer.alloc(WIDTH * HEIGHT, GREY)
   const modules = text ? encodeQR(text, 'raw', { border: 4 }) : []

@@ -119,8 +119,8 @@ export async function changeAtRandom(
     ])
   const deeds: (() => Promise<unknown>)[] = [
     () => turn(flipped),
-    // Switches a light and, 50 ms later, back to the value that the phone has already loaded. The
-    // phone must not keep the value in between.
+    // Switches a light, and 50 ms later back to its previous value, which the phone has already
+    // loaded. The phone must not end up with the value in between.
     () =>
       turn(flipped)
         .then(() => setTimeout(50))

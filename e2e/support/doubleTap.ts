@@ -1,8 +1,8 @@
 import { type Locator } from 'playwright-core'
 
 /**
- * Taps twice, with one rendered frame in between. Both taps run inside the page: from outside, a
- * busy machine would leave too much time between them.
+ * Taps twice, with one rendered frame in between. Both taps are triggered inside the page: sent by
+ * the test process, they could be too far apart on a busy machine.
  */
 export async function doubleTap(control: Locator) {
   await control.hover()

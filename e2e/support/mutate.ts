@@ -5,8 +5,8 @@ const junk: unknown[] = [null, '', 0, -1, true, {}, [], [null], 'x', '{', 1e21, 
 type Node = Record<string | number, unknown>
 
 /**
- * Lists all fields and array items inside a value, at any depth. Each is given by its parent and
- * its key.
+ * Lists all fields and array items inside a value, at any depth. Each is a pair: the object or
+ * array that contains it, and its field name or index there.
  */
 function places(value: unknown, found: [Node, string][] = []): [Node, string][] {
   if (typeof value !== 'object' || value === null) return found

@@ -2,7 +2,10 @@ import { type Page } from 'playwright-core'
 
 import { createSocketGate } from './socketGate'
 
-/** A phone that can be put to sleep: its clock stands still meanwhile, and the gateway's events wait. */
+/**
+ * A phone that can be put to sleep. While it sleeps, its clock stands still and the gateway's
+ * events are held back.
+ */
 export function createSleep() {
   const line = createSocketGate()
   return {
@@ -23,7 +26,6 @@ export function createSleep() {
   }
 }
 
-/** Locks the phone, or unlocks it. */
 export const lock = (page: Page, isLocked = true) =>
   page.evaluate(
     (state) => {

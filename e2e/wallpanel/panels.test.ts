@@ -127,8 +127,8 @@ test('a panel keeps its pages after a concurrent edit, a rejected save, a timeou
   await press(page, 'Add device')
   await page.getByRole('button', { name: /Spots/ }).first().click()
 
-  // Concurrent edit: another user changes the other cell of this page, and inserts a new page
-  // before it.
+  // Concurrent edit: another user changes the second cell of the page that is being edited here,
+  // and inserts a new page before that page.
   const fresh = { type: '1_1', page: 1, devs: { 1: cell(home, 'Lantern') } }
   const changed = { ...pages[0], page: 2, devs: { ...pages[0]!.devs, 2: cell(home, 'Lamp') } }
   expect((await write([fresh, changed, { ...pages[1], page: 3 }]))?.status).toBe(0)
@@ -146,8 +146,7 @@ test('a panel keeps its pages after a concurrent edit, a rejected save, a timeou
   const joined = { ...changed, devs: { 1: cell(home, 'Spots'), 2: cell(home, 'Lamp') } }
   await eventually(() => shownBy(phone, devId), [fresh, joined, { ...pages[1], page: 3 }])
 
-  // The pages are sorted in an editor of their own. It also lists a page whose device has been
-  // deleted.
+  // The editor that sorts the pages also lists a page whose device has been deleted.
   await inspect('POST', 'attributes', {
     devId,
     ep,

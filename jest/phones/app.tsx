@@ -18,8 +18,8 @@ const faults: string[] = []
 const note = (...words: unknown[]) => void faults.push(format(...words.map(String)))
 
 /**
- * Reports a list that turns `removeClippedSubviews` off after it was mounted: on Android, rows that
- * have no size yet would disappear.
+ * Makes the test fail if a list turns `removeClippedSubviews` off after it was mounted: on Android,
+ * rows that have no size yet would disappear.
  */
 function noteEndOfClipping(this: { props: ViewProps }, before: ViewProps) {
   if (before.removeClippedSubviews && !this.props.removeClippedSubviews) {
@@ -46,7 +46,8 @@ export async function startApp() {
       'clearImmediate',
     ],
   })
-  // Events from the gateway arrive at any time, outside of `act`.
+  // Turns off React's warnings about updates outside of `act`, as events from the gateway arrive at
+  // any time.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false })
   jest.spyOn(console, 'error').mockImplementation(note)
   jest.mocked(log.error).mockImplementation(note)
@@ -73,8 +74,8 @@ export function stopApp() {
 }
 
 /**
- * Compiles these screens in advance: while jest compiles, the simulator would time out waiting for
- * the link's greeting.
+ * Compiles these screens in advance. The app can't run while jest compiles, so the simulator could
+ * close a new link before the app has sent its first message.
  */
 export function loadScreens(...names: string[]) {
   require('@/start/branches/main')

@@ -8,8 +8,8 @@ const nodeFetch: typeof fetch = runInThisContext('fetch')
 let isOn = true
 
 async function fetchWhileOn(address: string, request?: RequestInit) {
-  // No keep-alive: the simulator closes idle connections, and while jest compiles Node doesn't
-  // notice.
+  // No keep-alive: the simulator closes idle connections. Node doesn't notice this while jest
+  // compiles, and would send the next request over a closed connection.
   const headers = { ...request?.headers, Connection: 'close' }
   try {
     const reply = await nodeFetch(address, { ...request, headers })
@@ -22,8 +22,8 @@ async function fetchWhileOn(address: string, request?: RequestInit) {
 
 class Socket extends WebSocket {
   /**
-   * Swallows errors without a listener, which would end Node; as on a phone, the close event
-   * follows.
+   * Ignores socket errors: without a listener, they would end the Node process. The close event
+   * follows anyway, as on a phone. After `disconnect`, all events are ignored.
    */
   override emit(event: string, ...details: unknown[]) {
     return isOn && event !== 'error' && super.emit(event, ...details)
@@ -33,7 +33,10 @@ class Socket extends WebSocket {
 /** Lets the app use the network functions of Node. */
 export const connect = () => Object.assign(globalThis, { fetch: fetchWhileOn, WebSocket: Socket })
 
-/** Cuts off the network without reporting errors: the app would react to them after its test. */
+/**
+ * Cuts off the network without reporting errors, as the app would still react to them after the
+ * test has ended.
+ */
 export function disconnect() {
   isOn = false
 }

@@ -15,7 +15,7 @@ export interface Link {
   session: Session
   /** Current setting for the simulated latency of this connection, if there is one. */
   latency: () => Latency | undefined
-  /** Whether this phone gets the alternative wire format. */
+  /** Whether messages to this phone are converted to the alternative wire format (`altFormat`). */
   usesAltFormat: () => boolean
   /**
    * Resolves when all messages sent so far have arrived. The next message waits for it, so that

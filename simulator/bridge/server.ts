@@ -28,7 +28,10 @@ type Operation = (
   link: Link,
 ) => unknown
 
-/** Throws if the gateway is offline: replies to writes have no field for an unreachable gateway. */
+/**
+ * Throws if the gateway is offline. Needed for operations whose reply has no field that could
+ * report an unreachable gateway.
+ */
 function reached(gateway: Gateway): Gateway {
   if (!gateway.online) throw new Refusal(Number(gatewayUnreachable))
   return gateway
@@ -184,8 +187,8 @@ function answer(
     return
   }
 
-  // A child gateway is also a device in the house of its host. But `gw_toggleHouse` switches to the
-  // child gateway's own house, so look for that house first.
+  // A child gateway is also a device in the house of its main gateway. But `gw_toggleHouse`
+  // switches to the child gateway's own house, so look for that house first.
   const from = operation === 'gw_toggleHouse' ? devId : link.gwId
   const gateway = world.isCurrent(link.session) && gatewayFor(world, uid, from, devId)
   const name = world.accounts.byUid(uid)?.nick ?? ''

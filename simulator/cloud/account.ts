@@ -14,7 +14,10 @@ function accountOf(call: OpenCall): Account {
   return account
 }
 
-/** Address and credentials of the broker; the password is valid for this session only. */
+/**
+ * Address and credentials of the message broker, through which phones connect to gateways over WAN.
+ * The password is valid for this session only.
+ */
 function linkData(call: OpenCall, session: Session) {
   const address = new URL(`http://${call.host}`)
   return {

@@ -5,8 +5,8 @@ export interface CameraEvent {
   time: number
   isRing: boolean
   /**
-   * What the event has recorded, in the type codes of doorbells: 3 thumbnails, 4 full pictures, 5 a
-   * clip, 9 a clip in segments.
+   * Type code of the recording, as doorbells use it: 3 thumbnails, 4 full pictures, 5 a clip, 9 a
+   * clip in segments.
    */
   type: number
   pictures: number
@@ -57,11 +57,11 @@ export class CameraEvents {
 
 const scenes = 3
 
-/** Names of the event's picture and clip files, which are below /pictures/alarm/. */
+/** File names of the event's pictures and clips. The files are served at /pictures/alarm/. */
 export function filesOf(cameraEvent: CameraEvent, scene = 'porch') {
   const { time, type, pictures, isLost, isRing } = cameraEvent
-  // Events with a single picture: choose it by the minute of the event, so that they don't all show
-  // the same one.
+  // If the event has a single picture, the minute of the event determines which one, so that not
+  // all events show the same picture.
   const first = pictures === 1 ? Math.floor(time / 60_000) : 0
   const stills = Array.from(
     { length: pictures },

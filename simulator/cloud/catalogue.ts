@@ -39,8 +39,8 @@ const step = { page: 1, scan: 2 }
 
 /**
  * Setup guide with two steps: prepare the device, then wait. Phones don't report that they have
- * reached the second step. So the request for its picture puts a device of this type first among
- * the devices that join.
+ * reached the second step, but they request its picture. This request makes a device of this type
+ * the next one to join.
  */
 function guide({ world, account, text }: Call) {
   const model = modelOf(text('devType'))

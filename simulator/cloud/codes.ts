@@ -1,4 +1,4 @@
-/** Error codes of the cloud. For these, the app has an error text. */
+/** Error codes of the cloud for which the app has an error text. */
 export const code = {
   badRequest: 1000001,
   notAllowed: 1000002,

@@ -72,7 +72,10 @@ function timeZoneOf(call: Call) {
 
 const mostRecordings = 30
 
-/** Recordings within a period of the house's local time, newest first. */
+/**
+ * Recordings of a camera within a period, newest first. The period is given in the house's local
+ * time.
+ */
 function recordings(call: Call) {
   const { gateway, device } = deviceOf(call)
   const camera = device.services.get(1)
@@ -120,8 +123,8 @@ const safetyCode = 'L2A7F3C9'
 const withSafetyCode = /^(KX6|DHEM)/
 
 /**
- * Binds a device that is connected through the cloud to a house. Such a device can belong to one
- * house only.
+ * Binds a device to a house. Only for devices that are connected through the cloud. Such a device
+ * can belong to one house only, so it is removed from all others.
  */
 function bindDevice(call: Call) {
   const { world, account, text } = call
@@ -160,7 +163,10 @@ function isConnected({ world, text }: Call): boolean {
   return Date.now() - (world.settingUp.get(id) ?? Infinity) >= timeToConnect
 }
 
-/** Cameras on their vendor's own platform have a V after the type in their id. */
+/**
+ * Whether a camera is bound in its vendor's own app. The ids of such cameras have a V after the
+ * type.
+ */
 const isWithMaker = (deviceId: string) => /^KX6\dV/.test(deviceId)
 
 /**
@@ -185,8 +191,8 @@ export const deviceRoutes: Routes = {
   }),
   'GET /iot/v7/device/:uid/status': (call) => {
     const id = call.text('deviceId')
-    // Every user who has the camera's code may send this request, even if the camera belongs to
-    // another house: it may be moving to another Wi-Fi.
+    // No membership check: every user who has the camera's code may query its status, even if the
+    // camera belongs to another house. The user may be connecting the camera to another Wi-Fi.
     const owner = call.world.ownerOf(id)
     const isOnline = owner?.devices.get(id)?.online || isConnected(call)
     return { status: isOnline ? '1' : '0' }
@@ -236,8 +242,9 @@ export const deviceRoutes: Routes = {
   'GET /iot/v7/record/:uid/devices/:devId': alarms,
 
   /**
-   * Returns whether the camera is already paired with its lock (2) or not (1). Only an unpaired
-   * camera needs the seed of the next route.
+   * Returns whether the camera is already paired with its lock (2) or not (1). For an unpaired
+   * camera, the app then requests a seed from the next route, with which it encodes the Wi-Fi
+   * credentials.
    */
   'POST /iot/v7/user/lock/camera/bound/verify': (call) => {
     const { device } = deviceOf(call, 'targetDeviceId')
@@ -246,7 +253,7 @@ export const deviceRoutes: Routes = {
     if (!camera) throw new Refusal(code.deviceUnknown)
     return { boundRelation: camera.get('2') === '1' ? 2 : 1 }
   },
-  /** `deviceId` is the gateway of the house, `targetDeviceId` the camera of its lock. */
+  /** `deviceId` is the id of the house's gateway, `targetDeviceId` the id of the lock's camera. */
   'GET /iot/v7/user/lock/camera/seed': (call) => {
     const cameraId = call.text('targetDeviceId')
     const isThere = [...deviceOf(call).gateway.services()].some(

@@ -33,7 +33,10 @@ function judge(call: Call) {
   return { ...nothing, deviceState: spare.state === '3' ? '0' : '1', ...spare, deviceId }
 }
 
-/** Looks up a scanned or typed code: a gateway or another device. */
+/**
+ * Returns type and name of the device whose code the user has scanned or typed. The device can also
+ * be a gateway.
+ */
 function deviceInfo(call: Call) {
   const { world, text } = call
   const deviceId = text('deviceId')
@@ -103,7 +106,10 @@ const backupRoutes: Routes = {
     const house = call.world.houses.forAdministrator(call.text('houseId'), call.account.uid)
     house.backups = house.backups.filter(({ bid }) => bid !== call.text('bid'))
   },
-  /** `recoverGwId` is the gateway of the backup, `deviceId` the one that it is restored to. */
+  /**
+   * `recoverGwId` is the gateway from which the backup was made, `deviceId` the gateway to which it
+   * is restored.
+   */
   'POST /iot/v7/user/house/data/recover': (call) => {
     const { world, account } = call
     const source = world.houses.byGateway(call.text('recoverGwId'))

@@ -1,7 +1,10 @@
 import { type Call, type Routes } from './call'
 import { memberOf, type House } from './houses'
 
-/** Data of a house and its gateways, as one of its members receives it. */
+/**
+ * Data of a house and its gateways. `houseRole` and `houseStatus` depend on the user who sends the
+ * request.
+ */
 function houseRecord({ world, account, host }: Call, house: House) {
   const gateway = world.gateways.get(house.gwId)
   return {
@@ -40,8 +43,8 @@ export function page<T>(call: Call, items: T[]): T[] {
 }
 
 /**
- * House template of the requested house; empty for most houses. Also empty if no house is found: a
- * new account has no gateway whose id it could send.
+ * House template of the requested house; empty for most houses. Also empty, instead of an error, if
+ * there is no such house: new users don't have a gateway yet whose id their phone could send.
  */
 function designOf({ world, account, text }: Call): House['design'] {
   const house = world.houses.byGateway(text('deviceId'))

@@ -56,7 +56,10 @@ function pending({ world, account }: Call) {
   }
 }
 
-/** Invitations are answered by the invited user, applications by an administrator of the house. */
+/**
+ * Returns an open request. Throws if this user may not answer it: the invited user answers an
+ * invitation, an administrator of the house answers an application.
+ */
 function openRequest(call: Call, reqId: string): JoinRequest {
   const request = call.world.houses.requests.get(reqId)
   if (!request) throw new Refusal(code.badRequest)

@@ -83,7 +83,10 @@ function messagesOfHouse(call: Call) {
   return { messages: page(call, pinnedFirst(call, found)) }
 }
 
-/** Parses "device-endpoint-service," lists; device ids may contain hyphens. */
+/**
+ * Parses a comma-separated list of services, each written "device-endpoint-service". The device ids
+ * may contain hyphens.
+ */
 function services(data: string) {
   return split(data).map((item) => {
     const parts = item.split('-')

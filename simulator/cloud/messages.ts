@@ -24,7 +24,10 @@ export function isAlarm({ messageCode }: { messageCode: string }): boolean {
 export class Messages {
   private readonly houses = new Map<string, Message[]>()
   private lastId = 0
-  /** Keys of pinned messages: an endpoint, or a gateway for all automation messages of its house. */
+  /**
+   * Keys of the pinned messages: either an endpoint, or the id of a gateway, which stands for all
+   * automation messages of its house.
+   */
   readonly pinned = new Set<string>()
 
   of(gwId: string): Message[] {

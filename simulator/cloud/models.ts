@@ -35,7 +35,10 @@ const model = (devType: string, svcId: string, name: TextKey, options: Options =
 
 const scanned = { scanned: true }
 const lockCamera = { more: [{ svcId: '33', ep: 3, favourite: false }] }
-/** An infrared blaster reserves the first endpoints for its remotes. */
+/**
+ * The first endpoints of an infrared blaster are reserved for its remotes, so its own service has
+ * endpoint 100.
+ */
 const blaster = { ep: 100 }
 
 /** Categories in the order of the catalogue: the most popular ones first. */
@@ -227,7 +230,10 @@ const partsOfOthers: Partial<Record<string, TextKey>> = {
   89: 'home_magnet_remote',
 }
 
-/** Display name of a service type: that of the first model in the catalogue that has it. */
+/**
+ * Display name of a service type: the name of the first model in the catalogue that has this
+ * service.
+ */
 export function serviceName(svcId: string, language: string): string {
   const model = [...models.values()].find((each) => each.svcId === svcId)
   const name = model?.name ?? partsOfOthers[svcId]
@@ -243,7 +249,7 @@ function partName({ svcId, name }: ServicePlan, language: string) {
   return number ? translate('panelLight', language) + number : serviceName(svcId, language)
 }
 
-/** Fixture for a device of this model as it joins a house. */
+/** Fixture from which a new device of this model is created when it joins a house. */
 export function planOf(each: Model, language: string): DevicePlan {
   const { devType, svcId, ep, more } = each
   const name = nameOf(each, language)
@@ -253,14 +259,14 @@ export function planOf(each: Model, language: string): DevicePlan {
 }
 
 /**
- * Whether devices of this model are connected through the cloud. Their type codes are longer than
- * two letters. Gateways (103) have long codes, too, but don't count.
+ * Whether devices of this model are connected through the cloud. The type codes of such devices are
+ * longer than two letters. Gateways (103) have long type codes, too, but are added in another way.
  */
 const reachesByCloud = ({ devType, svcId }: Model) => devType.length > 2 && svcId !== '103'
 
 /**
- * Model of a device that isn't added yet. Its id begins with the type code, such as "XM01" in
- * "XM0100101".
+ * Finds the model of a device that isn't in a house yet. The device's id begins with the type code
+ * of the model, such as "XM01" in "XM0100101".
  */
 export const boxedModel = (deviceId: string): Model | undefined =>
   [...models.values()].find(

@@ -50,7 +50,7 @@ export class Secrets {
   }
 }
 
-/** User name at the broker: unique for each phone of a user. */
+/** User name for the message broker: unique for each phone of a user. */
 export function brokerUser({ uid, terminalId }: Session): string {
   return `${uid}-${terminalId}`
 }

@@ -45,7 +45,7 @@ const uploads = ['/sso/iot/v7/user/image/upload', '/iot/v7/user/image/upload']
 type Answer = { resultCode: string; data?: unknown; resultDesc: string }
 
 export function serveCloud(app: FastifyInstance, world: World) {
-  // The signature covers the raw body, so it is parsed only after the check.
+  // The signature covers the raw body, so keep the body as text here. `parseBody` parses it later.
   app.addContentTypeParser('application/json', { parseAs: 'string' }, (_, body, done) =>
     done(null, body),
   )
@@ -112,8 +112,8 @@ async function serve(
 }
 
 /**
- * Handles a request, or injects the fault. If the fault suppresses the reply, its outcome is
- * returned for the log.
+ * Handles a request, or injects a fault if a test has set one. If the fault suppresses the reply,
+ * the fault's outcome is returned for the log.
  */
 async function withFault(fault: Fault | undefined, answer: () => Promise<Answer>): Promise<Answer> {
   switch (fault?.outcome) {

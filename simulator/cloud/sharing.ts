@@ -49,8 +49,8 @@ function share(call: Call) {
 }
 
 /**
- * If the owner ends the share, `shareGwId` is the gateway of the guest house. If a guest ends it,
- * it is the gateway of the house that owns the device.
+ * If the owner ends the share, `shareGwId` is the gateway of the guest house. If a guest ends the
+ * share, `shareGwId` is the gateway of the house that owns the device.
  */
 function endShare(call: Call) {
   const named = call.text('shareGwId')

@@ -70,7 +70,7 @@ function letPartnerIn({ world, account, text }: Call) {
   return { state: '0', houseId: house?.houseId ?? '' }
 }
 
-/** Shop, and the partner services that a user has authorized. */
+/** Routes of the shop, and of the partner services that a user has authorized. */
 export const shopRoutes: Routes = {
   'GET /iot/v7/device/third/jd/hot-ware': (call) => ({ wares: wares(call).slice(0, 6) }),
   'GET /iot/v7/device/third/jd/flash-ware': (call) => ({ wares: wares(call).slice(-1) }),

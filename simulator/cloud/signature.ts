@@ -24,9 +24,10 @@ export function isBodySigned(signed: Signed, secret: string, body: string): bool
 }
 
 /**
- * Checks the signature of a query string. The app signs the unescaped parameters, but not those
- * that are already written in the request's path. These come first, so every possible end of the
- * query is tried. Without parameters, the signed text is empty or missing.
+ * Checks the signature of a query string. The app signs the unescaped parameters, except those that
+ * are already part of the request's path. The unsigned parameters come first in the query, and
+ * their number is unknown: so the signature is compared with every possible end of the query.
+ * Without parameters, the signed text is empty or missing.
  */
 export function isQuerySigned(signed: Signed, secret: string, query = ''): boolean {
   if (fits(signed, secret) || fits(signed, secret, '')) return true

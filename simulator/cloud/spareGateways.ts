@@ -27,8 +27,8 @@ export const spareGateways: Record<string, SpareGateway> = {
 }
 
 /**
- * Finds a gateway that belongs to no house. A gateway type with any number, such as "GWQ48123", is
- * always the id of a free gateway.
+ * Finds a gateway that belongs to no house. An id that consists of a gateway type and any number,
+ * such as "GWQ48123", always stands for a free gateway.
  */
 export function spareGateway(deviceId: string): SpareGateway | undefined {
   const [, subType] = /^(GWQ4[1-9])\d+$/.exec(deviceId) ?? []
@@ -36,7 +36,7 @@ export function spareGateway(deviceId: string): SpareGateway | undefined {
   return spareGateways[deviceId] ?? free
 }
 
-/** Model of a gateway that can be added to a house; undefined otherwise. */
+/** Model of the gateway with this id; undefined if the gateway can't be added to a house. */
 export function freeGateway(deviceId: string): string | undefined {
   const spare = spareGateway(deviceId)
   return spare?.state === '0' ? spare.subType : undefined

@@ -83,8 +83,8 @@ function serviceOf({ world, text }: Call): Service | undefined {
 }
 
 /**
- * Statistics of a device. Energy of days and months is the sum of its hours, so that all charts
- * agree.
+ * Statistics of a device. The energy use of a day or month is the sum of its hours, so that all
+ * charts agree.
  */
 function statistics(call: Call) {
   const [svcId, deviceId] = [call.text('serviceId'), call.text('deviceId')]
@@ -96,7 +96,7 @@ function statistics(call: Call) {
   const [houseZone] = house?.get('9').split(',') ?? []
   const { missing = [], timeZone = houseZone || undefined } =
     call.world.oddStatistics.get(deviceId) ?? {}
-  // The Swedish date format is the same as that of the keys: "2025-12-24 18:05".
+  // The Swedish date format is the same as that of the time keys in the reply: "2025-12-24 18:05".
   const clock = new Intl.DateTimeFormat('sv', { dateStyle: 'short', timeStyle: 'short', timeZone })
   const now = Date.now()
   const momentAt = (time: number, key: string): Moment => ({

@@ -10,7 +10,10 @@ import vi from '../../src/i18n/tables/vi.json'
 import zh from '../../src/i18n/tables/zh.json'
 import own from './words.json'
 
-/** Language → texts of the cloud. They include the app's own texts. */
+/**
+ * Language → texts of the app, which the cloud uses, too. Texts that only the cloud needs are in
+ * `words.json`.
+ */
 const tables: Record<string, Partial<Record<string, string>>> = {
   ar,
   cn: zh,

@@ -76,8 +76,8 @@ export const bindingButtons: ServiceType[] = [
     device: '2',
     endpoint: '3',
     bind: '1',
-    // The model codes "Ff" and "Aa" as numbers: each consists of the ASCII codes of its two
-    // letters.
+    // The range contains the model codes "Ff" and "Aa" as numbers: each number consists of the
+    // ASCII codes of the two letters.
     further: { 5: { name: 'models it can act on', start: '', range: '18022|16737' } },
   }),
 ]

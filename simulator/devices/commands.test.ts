@@ -5,14 +5,14 @@ import { build } from '../home/build'
 import { encodeNetwork } from '../lockWifi'
 
 /**
- * One command in the contract with the phones: its value, the attributes that are reported
- * afterwards, and the status of the reply if it isn't 0. All rows of a service type are sent to the
- * same device, in order.
+ * A command as phones send it: its id and value, the attributes that are reported afterwards, and
+ * the status of the reply if it isn't 0. All rows of a service type are sent to the same device, in
+ * order.
  */
 type Row = [cmdId: string, value: unknown, reported?: Record<string, unknown>, status?: 1]
 
 const some = expect.any(String)
-/** Wi-Fi credentials for the camera of a lock. */
+/** Encoded Wi-Fi credentials for the camera of a lock, with their length in front. */
 function framed(password: string) {
   const encoded = encodeNetwork('Linden', password)
   return `${encoded.length}${encoded}`

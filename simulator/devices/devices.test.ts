@@ -5,8 +5,8 @@ import { build } from '../home/build'
 import { inRange } from './serviceType'
 
 /**
- * Current time in seconds, for the sample values below. They include all formats that phones send,
- * and each command accepts at least one of them.
+ * Current time in seconds, for one of the sample values below. The sample values include all
+ * formats that phones send. Each command accepts at least one sample value.
  */
 const now = Math.floor(Date.now() / 1000)
 const values: unknown[] = [
@@ -29,7 +29,10 @@ const values: unknown[] = [
 const caller = { uid: '', name: '', tell: () => undefined }
 let home: Gateway
 
-/** A home with one device of this type, and two remotes as its endpoints. */
+/**
+ * Creates a home with one device of this type, and returns the device's service. The device has two
+ * remotes as additional endpoints.
+ */
 function deviceOf(svcId: string): Service {
   home?.close()
   const remotes = [{ svcId: '51' }, { svcId: '51' }]

@@ -20,8 +20,8 @@ export const house: ServiceType = {
     36: { name: 'backup', start: '' },
     37: { name: 'restored', start: '' },
   },
-  // Commands of optional features: Zigbee 3.0 pairing (79) and debugging (999). Phones show the
-  // entry for a feature only if the gateway supports its command.
+  // Commands of optional features: Zigbee 3.0 pairing (79) and debugging (999). Phones show an
+  // optional feature only if the gateway supports its command.
   commands: { 79: {}, 999: {} },
 }
 

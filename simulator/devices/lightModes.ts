@@ -71,8 +71,8 @@ export function lightModes(attributes: ModeAttributes): Record<string, Command> 
 }
 
 /**
- * Creates the list of built-in modes. They have no names in it, as phones know their names by the
- * ids.
+ * Creates the list of built-in modes. Their names are empty, as phones have their own names for the
+ * ids of these modes.
  */
 export function builtInModes(modes: Fields[], firstId = 1): Fields[] {
   return modes.map((mode, index) => ({

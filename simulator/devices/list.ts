@@ -13,13 +13,16 @@ const has = (service: LiveService, attrId: string, id: unknown) =>
 
 interface ListOptions {
   most: number
-  /** Ids up to this one belong to built-in records; new records get higher ids. */
+  /** Highest id that is reserved for built-in records; new records get higher ids. */
   reserved?: number
   /** Fields that the device adds to a new record. */
   complete?: (item: Fields, id: string) => Fields
 }
 
-/** Next unused id: the highest one ever assigned is stored beside the list. */
+/**
+ * Next unused id. The highest id that was ever assigned is stored beside the list, so that the ids
+ * of deleted records aren't used again.
+ */
 function nextId(service: LiveService, attrId: string, reserved: number): string {
   const given = records(service, attrId).map(({ id }) => Number(id))
   const id = Math.max(reserved, Number(service.get(`last id of ${attrId}`)), ...given) + 1
@@ -36,7 +39,7 @@ export function add(attrId: string, options: ListOptions): Command {
   const { most, reserved = 0, complete = (item: Fields) => item } = options
   return {
     refuses: whenFull(attrId, most),
-    // A record may have no name: phones then show its number or a default.
+    // A name isn't required: for records without a name, phones show the number or a default name.
     accepts: (value) => Object.keys(asRecord(value)).length > 0,
     run: (value, service) => {
       const id = nextId(service, attrId, reserved)
@@ -53,8 +56,8 @@ export function edit(attrId: string): Command {
       const changed = asRecord(value)
       const list = records(service, attrId).map((item) => {
         if (asText(item.id) === asText(changed.id)) return { ...item, ...changed }
-        // `link` is the state of the tile in which a tap sends this remote's key. Each state can
-        // have only one key.
+        // `link` is the state in which a tap on the remote's tile sends this key. Each state can
+        // have only one key, so the state is removed from the key that had it before.
         return changed.link && changed.link !== '0' && item.link === changed.link
           ? { ...item, link: '0' }
           : item

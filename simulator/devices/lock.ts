@@ -49,8 +49,8 @@ const keysOf = (service: LiveService): Fields[] =>
   })
 
 /**
- * Opens the lock, which closes again by itself, and runs the scene that is bound to the key. A key
- * that can be used only once is deleted.
+ * Opens the lock for some seconds, and runs the scene that is bound to the key (passcode, card or
+ * fingerprint). A key that can be used only once is deleted.
  */
 function unlock(service: LiveService, by: Fields) {
   service.set({ 1: '1', 22: asText(by.userId) || asText(by.nick) })
@@ -107,7 +107,7 @@ function addPasscode(service: LiveService, pin: string, fields: Fields) {
   })
 }
 
-/** Command that changes all keys for which `fits` returns true. */
+/** Command that changes all keys (passcodes, cards and fingerprints) for which `fits` returns true. */
 function changeKeys(
   fits: (one: Fields, value: Fields) => boolean,
   change: (value: Fields) => Fields,

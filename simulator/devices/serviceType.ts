@@ -58,7 +58,7 @@ export interface Command {
   accepts?: (value: unknown, service: LiveService) => boolean
   /** Custom effect, for what the fields above can't express. */
   run?: (value: unknown, service: LiveService) => void
-  /** Status of the reply: 0 (default) done, 1 accepted, with the result to follow as an event. */
+  /** Status of the reply. 0 (default): done. 1: accepted; the result follows as an event. */
   status?: 0 | 1
   /** Content of the reply. */
   content?: (value: unknown, service: LiveService) => unknown
@@ -70,8 +70,8 @@ export interface ServiceType {
   svcId: string
   name: string
   /**
-   * Device category, from 1 to 13. It and `devType` apply to devices whose main service has this
-   * type.
+   * Device category, from 1 to 13. `category` and `devType` apply to devices whose main service has
+   * this type.
    */
   category: number
   devType: string

@@ -46,7 +46,7 @@ export function backUp(gateway: Gateway): string {
 export function restore(gateway: Gateway, backup: string) {
   const { gwId: madeBy } = JSON.parse(backup) as Backup
   const isNew = madeBy !== gateway.gwId
-  // Replaces the old gateway's id by the new one's.
+  // Replace the id of the old gateway with that of the new gateway.
   const text = isNew ? backup.replaceAll(madeBy, gateway.gwId) : backup
   const { gwId: _, tasks, tiles, devices, ...arranged } = JSON.parse(text) as Backup
   Object.assign(gateway, arranged)

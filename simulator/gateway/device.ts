@@ -43,8 +43,8 @@ export interface ServiceFacts {
 export type DeviceState = '0' | '1' | '3'
 
 /**
- * A device as it appears in one house. A shared device has another `Device` in each further house,
- * with a name of its own.
+ * A device as it appears in one house. If a device is shared, each house has its own `Device` for
+ * it, with its own name.
  */
 export class Device {
   /** Endpoint number → service. */
@@ -94,7 +94,7 @@ const longestWait = 2 ** 31 - 1
 /** Callbacks from a service to its gateway. */
 export interface ServiceCallbacks {
   changed(attrIds: string[], before: AttributeValues): void
-  /** The owning house has stopped sharing the device. */
+  /** Called when the house that owns the device stops sharing it. */
   takenBack(operator: string): void
   endpoints: {
     add(svcId: string, name: string, values: AttributeValues, icon: string): number

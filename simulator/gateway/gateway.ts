@@ -39,7 +39,7 @@ import { TileBook } from './tiles'
 
 export type Tell = <E extends BridgeEventName>(event: E, payload: BridgeEvents[E]) => void
 
-/** User who sends a command, with a function to send events to his phone alone. */
+/** User who sends a command, with a function that sends events only to this user's phone. */
 export interface Caller {
   uid: string
   name: string
@@ -48,15 +48,18 @@ export interface Caller {
   tell: Tell
 }
 
-/** Callbacks with which a gateway reaches its phones, and the cloud, which stores its messages. */
+/**
+ * Callbacks with which a gateway reaches the phones and the cloud. The cloud stores the gateway's
+ * messages.
+ */
 export interface GatewayCallbacks {
   publish: Tell
   notify(notice: MessageDraft): void
-  /** Members of the house, its creator first. */
+  /** User ids of the house's members. The user who created the house comes first. */
   people(): string[]
-  /** Deletes the house, at an administrator's request. */
+  /** Deletes the house. Throws if the user isn't an administrator of the house. */
   dissolve(uid: string): void
-  /** Adds another gateway as a child of this house's main gateway. */
+  /** Adds the gateway `childId` as a child gateway to the house of the gateway `hostId`. */
   adopt(hostId: string, childId: string, uid: string, name?: string): void
 }
 
@@ -76,8 +79,8 @@ export class Gateway {
   /** New devices, which join one by one while the gateway is in pairing mode. */
   readonly newcomers: DevicePlan[] = []
   /**
-   * Devices of the old gateway that this one replaces. Each callback reconnects one device, which
-   * needs pairing mode.
+   * Callbacks that reconnect the devices of a replaced gateway to this one, one callback for each
+   * device. They are called while this gateway is in pairing mode.
    */
   readonly returning: (() => void)[] = []
 
@@ -354,8 +357,8 @@ export class Gateway {
   }
 
   /**
-   * Reports the new state of a device. `isNews` also creates a message: only when the device goes
-   * online or offline, not while it is getting ready.
+   * Reports the new state of a device. With `isNews`, a message is created as well: when the device
+   * goes online or offline, but not while it is getting ready.
    */
   private stateChanged(device: Device, isNews: boolean) {
     this.announce(device)

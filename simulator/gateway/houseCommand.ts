@@ -1,8 +1,9 @@
 import { type Caller, type Gateway } from './gateway'
 
 /**
- * Handler of a command to the house service of the main gateway or, by `devId`, of another gateway
- * in the house. Returns the reply's content (status 0), or throws a `Refusal`.
+ * Handler of a command to the house service of a gateway. `devId` is the id of this gateway: the
+ * main gateway, or another gateway in the house. Returns status (default: 0) and content of the
+ * reply, or throws a `Refusal`.
  */
 export type HouseCommand = (
   value: unknown,

@@ -20,7 +20,10 @@ export const newIdOf = (plan: DevicePlan) => inItsForm(randomBytes(8).toString('
 interface Place {
   devId: string
   zone?: string
-  /** Time in Unix seconds, by which phones recognise and mark new devices. */
+  /**
+   * Time when the device was added, in Unix seconds. Phones use it to recognise and mark new
+   * devices.
+   */
   addTime: number
   /** Gateway to which the device is connected; default: the main gateway. */
   owner?: string
@@ -65,7 +68,10 @@ export function addPlanned(gateway: Gateway, plan: DevicePlan, place: Place): De
   return device
 }
 
-/** Attributes with which a child gateway describes its host gateway. */
+/**
+ * Attributes of a child gateway: 31 says that it isn't the main gateway, 33 contains the id and
+ * address of its main gateway.
+ */
 export const underHost = ({ gwId, houseService }: Gateway) => ({
   31: '0',
   33: `${gwId}#${houseService.get('24')}`,

@@ -29,7 +29,7 @@ const monitor: HouseCommand = (value, gateway) => {
   if (value === 'start') house.later(monitorTime, () => house.set({ 27: 'stop' }), 'monitor')
 }
 
-/** Restarts the gateway: offline for a moment. */
+/** Restarts the gateway, which is offline for some seconds. */
 const restart: HouseCommand = (_, gateway, __, devId) => {
   const { device } = gatewayService(gateway, devId)
   const house = gateway.houseService

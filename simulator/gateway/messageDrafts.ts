@@ -56,7 +56,10 @@ export function deviceMessage(service: Service, messageCode: string, operator = 
   return { ...messageAbout(service), messageType: 1, messageCode, operator, extData }
 }
 
-/** Message about an attribute change, if `messageCodes` of the service type has one for it. */
+/**
+ * Message about an attribute change; undefined if the service type has no message code for this
+ * change.
+ */
 export function messageFor(
   service: Service,
   before: AttributeValues,

@@ -5,8 +5,8 @@ import { type Gateway } from './gateway'
 
 /**
  * Position of a touch on a wall panel. Pages and cells are counted from 1. `component` is the
- * category on a large panel. Small panels have none, and neither do large panels with
- * first-generation firmware: there, `page` is the number of the unit.
+ * category on a large panel; small panels have no categories. Large panels with first-generation
+ * firmware have a list of units instead of categories: for them, `page` is the number of the unit.
  */
 export interface Touch {
   component?: string

@@ -77,8 +77,8 @@ export class Reporter {
         attrId,
         attrValue: values[attrId],
       }))
-      // A report of the house service must contain only one item, as phones recognise its kind by
-      // the first one.
+      // A report of the house service must contain only one item, because phones determine the kind
+      // of the report by its first item.
       if (type.svcId === '103') for (const item of items) this.send(device.devId, [item])
       else this.send(device.devId, items)
     }

@@ -9,7 +9,10 @@ import { type FloorInfo, type RoomInfo } from './records'
 const mostFloors = 5
 const mostSubRooms = 5
 
-/** Returns the highest number plus one, so that the numbers of deleted items aren't used again. */
+/**
+ * Returns the highest number plus one. The count plus one could be in use already, if an item was
+ * deleted.
+ */
 const nextNumber = (numbers: string[]) => String(Math.max(0, ...numbers.map(Number)) + 1)
 
 function roomOf(gateway: Gateway, zoneId: unknown): RoomInfo {
@@ -180,7 +183,7 @@ const orderFloors: HouseCommand = (value, gateway) => {
   gateway.reporter.listChanged('floors')
 }
 
-/** Moves new devices to the room with this name; creates it if there is none. */
+/** Moves each new device to the room with the given name. Creates the room if it doesn't exist. */
 const placeInNamedRooms: HouseCommand = (value, gateway) => {
   for (const { name, icon, devId, endpoint } of asList(value).map(asRecord)) {
     const service = gateway.service(asText(devId), Number(endpoint))

@@ -52,7 +52,7 @@ function noticeOf(
   return service && deviceMessage(service, messageCode, operator)
 }
 
-/** Fills the cloud with messages of the last days. All but today's are read. */
+/** Fills the cloud with messages of the past week. All messages except today's are marked as read. */
 export function addDemoHistory(gateway: Gateway, messages: Messages) {
   const midnight = new Date().setHours(0, 0, 0, 0)
   for (let ago = 6; ago >= 0; ago--) {
@@ -64,7 +64,8 @@ export function addDemoHistory(gateway: Gateway, messages: Messages) {
       const notice = noticeOf(gateway, event)
       if (!notice || time > Date.now()) continue
       if (name === 'Front door camera' && ago % 2) notice.extData = pictures.alarmClip
-      // This message says that a device has gone offline, which makes it a device status (type 2).
+      // Code 010242 means that a device has gone offline. Such messages have type 2 (device
+      // status).
       if (messageCode === '010242') notice.messageType = 2
       const message = messages.add(gateway, notice, time)
       if (ago > 0) message.count = 0

@@ -12,7 +12,10 @@ const tasks = [
   { messageType: 5, messageCode: '020202', name: 'Light in the hallway', smartId: '9003' },
 ]
 
-/** Generates messages of all devices, alternating with those of tasks. */
+/**
+ * Generates an endless series of messages: in each round, one for every device that can have
+ * messages, then one for every task.
+ */
 function* happenings(gateway: Gateway): Generator<MessageDraft> {
   for (let round = 0; ; round++) {
     const operator = operators[round % operators.length]
@@ -25,7 +28,10 @@ function* happenings(gateway: Gateway): Generator<MessageDraft> {
   }
 }
 
-/** Generates messages, spread evenly over the past; those of the last day are unread. */
+/**
+ * Adds `count` messages, spread evenly over the past `days` days. Messages of the past 24 hours are
+ * unread.
+ */
 export function addHistory(gateway: Gateway, messages: Messages, count: number, days: number) {
   const now = Date.now()
   let number = count

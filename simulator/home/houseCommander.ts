@@ -1,6 +1,9 @@
 import { type Gateway } from '../gateway/gateway'
 
-/** Sends house commands as this user; throws if one is rejected. */
+/**
+ * Returns a function that sends commands to the house as this user. The function throws if the
+ * gateway rejects a command.
+ */
 export function houseCommander(gateway: Gateway, uid: string, name: string) {
   const caller = { uid, name, tell: () => undefined }
   return (cmdId: string, cmdValue: unknown) => {

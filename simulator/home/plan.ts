@@ -1,7 +1,7 @@
 import { type AttributeValues, type Variation } from '../devices/serviceType'
 import { type DeviceState } from '../gateway/device'
 
-/** Fixture of a home, from which `build` makes a simulated one. */
+/** Fixture from which `build` creates a simulated home. */
 export interface HomePlan {
   name: string
   floors: FloorPlan[]
@@ -31,7 +31,7 @@ export interface RoomPlan {
 
 export interface ServicePlan extends Variation {
   svcId: string
-  /** Endpoint number; default: the one after the previous endpoint. */
+  /** Endpoint number; default: the number after that of the previous endpoint. */
   ep?: number
   name?: string
   /** Attributes that differ from the type's initial values. */
@@ -55,7 +55,10 @@ export interface DevicePlan extends ServicePlan {
   under?: DevicePlan[]
 }
 
-/** Gateway model → services that it has besides the gateway itself. They all join together. */
+/**
+ * Gateway model → additional services of the gateway. They are added to the house together with the
+ * gateway.
+ */
 const gatewayParts: Record<string, ServicePlan[]> = {
   gwq47: [{ svcId: '61' }, { svcId: '62', favourite: false }],
   gwq48: [{ svcId: '57', favourite: false }, ...panelLights(3)],

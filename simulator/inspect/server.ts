@@ -189,7 +189,7 @@ const inspections: Record<string, Inspection> = {
         isLost: fields.isLost === true,
       })
   },
-  /** Sets special cases for a device's charts. */
+  /** Sets special cases for a device's charts: missing values, or another time zone. */
   'POST /inspect/statistics': (fields, world) => {
     const missing = asList(fields.missing).map(asText)
     const timeZone = asText(fields.timeZone) || undefined
@@ -237,7 +237,10 @@ const inspections: Record<string, Inspection> = {
 const loopback = /^(127\.|::1$|::ffff:127\.)/
 const localHost = /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/
 
-/** Allows requests from this machine only, and none from other websites that are open on it. */
+/**
+ * Rejects requests from other machines, and those of external websites that are open in a browser
+ * on this machine.
+ */
 async function refuseOthers(request: FastifyRequest, reply: FastifyReply) {
   const { origin = `http://${request.host}` } = request.headers
   const local = [request.host, origin.replace(/^https?:\/\//, '')].every((name) =>

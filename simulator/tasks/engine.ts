@@ -44,7 +44,7 @@ export class Engine {
     this.clock = setTimeout(
       () => {
         this.start()
-        // Rounded, as timers may fire slightly early.
+        // Round to the full minute, as `setTimeout` may fire slightly early.
         this.minutePassed(new Date(Math.round(Date.now() / 60_000) * 60_000))
       },
       60_000 - (now % 60_000),
@@ -95,8 +95,8 @@ export class Engine {
   }
 
   /**
-   * Whether a condition is met at present. A point in time is met only in its own minute, which is
-   * checked elsewhere.
+   * Whether a condition is met now. Returns false if the condition is a point in time:
+   * `minutePassed` checks such conditions itself.
    */
   private isTrue(trigger: TaskTrigger, now: Date): boolean {
     if (trigger.type === 1 && !trigger.trigger.deadTime) return false

@@ -132,8 +132,8 @@ export class Smart {
 
   remove(name: TaskList, id: string, messageCode: string, operator: string) {
     const isListed = (this.gateway[name] as Info[]).some((one) => idOf(one) === id)
-    // The task has no list entry if the phone failed between the two commands that create them.
-    // Delete only the task then.
+    // Phones create a task and its list entry with two separate commands. If the second command
+    // failed, there is no list entry, and only the task has to be deleted.
     if (!isListed && this.gateway.tasks.delete(id)) return
     const info = this.find(name, id)
     const rest = (this.gateway[name] as Info[]).filter((other) => other !== info)

@@ -29,8 +29,8 @@ export interface DeviceCondition {
 export type TaskTrigger =
   | { type: 1; groupId: number; trigger: TimeCondition }
   /**
-   * Type 2 is a state of a device. Type 5 is an alarm while the house is armed; `attrValue` is then
-   * the security mode.
+   * Type 2: a device is in the given state. Type 5: a sensor raises an alarm while the security
+   * mode is `attrValue`.
    */
   | { type: 2 | 5; groupId: number; trigger: DeviceCondition }
 
@@ -49,7 +49,7 @@ export type TaskActuator =
   | { type: 1; actuator: DeviceAction }
   | { type: 2; actuator: { delayTime: string; sceneId: string } }
   | { type: 3; actuator: { delayTime: string; msg: string } }
-  /** `ptype` "1" switches a timer, "2" a routine. */
+  /** Enables or disables another task: a timer if `ptype` is "1", a routine if it is "2". */
   | { type: 4; actuator: { delayTime: string; ptype: string; pid: string; state: string } }
 
 export interface Task {

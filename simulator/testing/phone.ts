@@ -12,8 +12,8 @@ import { digest } from '../home/people'
 import { PLAIN } from '../inspect/altFormat'
 
 /**
- * Time limit for an expected event. It is long, as a busy machine may need seconds; only an event
- * that never comes reaches it.
+ * Timeout for an expected event. It is long because events can take seconds on a busy machine. A
+ * test waits this long only if the event never arrives.
  */
 const EVENT_TIMEOUT = 30_000
 
@@ -166,8 +166,8 @@ export class ApiClient {
     fits: (payload: BridgeEvents[E]) => boolean = () => true,
   ): Promise<BridgeEvents[E]> {
     for (const end = Date.now() + EVENT_TIMEOUT; ;) {
-      // Check the time limit before the search, so that there is a last search after it. On a busy
-      // machine, many events can arrive between two searches.
+      // Check the timeout before the search, so that the events are searched once more after the
+      // timeout. On a busy machine, many events can arrive between two searches.
       const isLast = Date.now() > end
       const index = this.heard.findIndex(
         (heard) => heard.event === event && fits(heard.payload as BridgeEvents[E]),

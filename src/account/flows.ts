@@ -44,7 +44,7 @@ interface CodeFlow {
   /** Whether the account looks complete; until then the button is disabled. */
   isComplete(account: string): boolean
   needsAgreement?: boolean
-  /** Shows an unknown account or a missing connection as an error below the field. */
+  /** Whether an unknown account or a missing connection is shown as an error below the field. */
   hasPrompt?: boolean
   /** Endpoint that sends a verification code. The same path with "/validate" appended checks a code. */
   path: string

@@ -20,7 +20,7 @@ export const openRegistration = (byPhone = (preferredLanguages()[0] ?? '').inclu
   NavigationService.navigate(byPhone ? 'PhoneRegisterGetCode' : 'EmailRegisterGetCode')
 
 /**
- * Opens the consent dialog as long as the user hasn't agreed to the legal statements. Returns a
+ * Opens the consent dialog if the user hasn't agreed to the legal statements yet. Returns a
  * function that wraps the press handlers of the screen.
  */
 function useConsent(navigation: ScreenProps<'Login'>['navigation']) {

@@ -22,8 +22,8 @@ export const page =
     NavigationService.navigate(route, { devType, name })
 
 /**
- * Device type → flow that opens when the user selects the type from a list, instead of a set-up
- * guide from the cloud.
+ * Device type → the app's own flow, which opens when the user selects this type from a list. For
+ * most other types, the app loads a set-up guide from the cloud.
  */
 const flowsFromList: Record<string, OpenFlow> = {
   IF02: page('Infrared_Guide'),

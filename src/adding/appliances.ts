@@ -41,8 +41,8 @@ async function find(kind: string): Promise<Brands | undefined> {
     const brands = await callPlatform(ask)
     if (brands) return brands
   }
-  // There is no saved token, or the request has failed, usually because the token has expired:
-  // retry with a new one.
+  // Either there is no saved token, or the request with the saved token has failed, usually because
+  // the token has expired. Let the user sign in, and retry with the new token.
   const token = await newToken()
   if (!token) return undefined
   TovikSDKManager.jd_registerAccessToken(token)

@@ -92,8 +92,8 @@ async function openAfterRequest(ask: () => Promise<Next | undefined>) {
 }
 
 /**
- * Finds the page that connects a camera to the network. It depends on the connection methods that
- * the camera's model supports.
+ * Chooses the page that opens next to connect a camera to the network. The choice depends on the
+ * connection methods that the camera's model supports.
  */
 async function findConnectPage(
   camera: Camera,

@@ -1,9 +1,9 @@
 import { Platform } from 'react-native'
 
 /**
- * Build configuration, read from environment variables. The start command sets them for the
- * simulator, release builds for the vendor's cloud. In browsers the default cloud host is the one
- * that serves the page.
+ * Build configuration, read from environment variables. The start command sets the variables for
+ * the simulator; release builds set them for the vendor's cloud. In browsers, the default cloud
+ * host is the server that the page was loaded from.
  */
 const origin = Platform.OS === 'web' ? location.origin : 'http://localhost:4170'
 const cloudHost = process.env.EXPO_PUBLIC_CLOUD_HOST || origin
@@ -37,7 +37,10 @@ export const config = {
   appliancesId: process.env.EXPO_PUBLIC_APPLIANCES_ID || 'appliances',
   /** Token for the camera SDK, used for cameras that have no token of their own yet. */
   cameraToken: process.env.EXPO_PUBLIC_CAMERA_TOKEN ?? '',
-  /** Addresses of the setup pages that a mini gateway serves in its own Wi-Fi, and its factory login. */
+  /**
+   * Address of the setup pages that a mini gateway serves in its own Wi-Fi, and the factory login
+   * for these pages.
+   */
   miniGateway: {
     host: process.env.EXPO_PUBLIC_MINI_GW_HOST || `${cloudHost}/mini`,
     user: process.env.EXPO_PUBLIC_MINI_GW_USER ?? '',

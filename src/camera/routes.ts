@@ -36,7 +36,7 @@ declare module '@/app/navigation/routeNames' {
     Eques_Video: DoorbellRecordParams
     Device_CameraDetectionView: { devId: string }
     Mine_ZMEquesCameraView: undefined
-    /** URLs of pictures, or one picture as a data URI. */
+    /** `uri` is one picture (a URL or a data URI) or a list of picture URLs. */
     Device_CameraAlarmPicView: AlarmParams<string | string[]>
     Home_CameraAlarmPicView: AlarmParams<string | string[]>
     Device_CameraAlarmVideoView: AlarmParams<string>

@@ -13,8 +13,8 @@ interface StoredList {
   make: string
   change: string
   /**
-   * Returns true for status codes other than 0 that also mean success, as some devices first reply
-   * only that they have received the command.
+   * Whether a status code other than 0 also means success. Some devices first reply only that they
+   * have received the command.
    */
   isAccepted?(status: number, isNew: boolean): boolean
 }

@@ -38,8 +38,8 @@ const MARGIN = 10
 const FLOORS = 'floors'
 
 /**
- * Returns no floor tabs until the rooms are loaded. If there are favourite rooms, they get a tab of
- * their own in front, which would move the tabs of the floors.
+ * Returns no floor tabs until the rooms are loaded. Favourite rooms get a tab of their own in front
+ * of the floor tabs: if the floor tabs were shown earlier, they would jump to the side.
  */
 const selectTabs = cachedSelector((state) => {
   const { roomlist, floorlist } = state.devStore

@@ -15,8 +15,8 @@ function press() {
 export function onBackKey(listener: () => boolean): () => void {
   if (!listeners.length) {
     if (history.state !== 'stay') {
-      // Adds two history entries: when the user presses "back" twice quickly, the second press may
-      // come before the first is handled, and would otherwise leave the app.
+      // Adds two history entries, as a quick second press of "back" may come before the first is
+      // handled. With a single entry, the second press would leave the app.
       stay()
       stay()
     }

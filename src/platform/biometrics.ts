@@ -5,7 +5,10 @@ export type BiometryType = 'FaceID' | 'TouchID'
 export interface BiometricPrompt {
   title: string
   hint: string
-  /** Label of the button that closes the prompt, to enter a passcode instead. */
+  /**
+   * Label of the button that closes the biometric prompt, for users who want to type the lock's
+   * passcode instead.
+   */
   otherwise: string
 }
 
@@ -19,8 +22,8 @@ export async function biometryType(): Promise<BiometryType | undefined> {
 }
 
 /**
- * Opens the biometric prompt; true if it succeeds. The phone's passcode isn't accepted instead, as
- * other people may know it.
+ * Opens the biometric prompt and returns whether the user was recognised. The phone's own passcode
+ * isn't accepted as a fallback, as other people may know it.
  */
 export async function authenticate({ title, hint, otherwise: fallback }: BiometricPrompt) {
   const { success } = await LocalAuthentication.authenticateAsync({

@@ -24,7 +24,10 @@ async function uniqueId(): Promise<string> {
   return (pending ??= browserId().finally(() => (pending = undefined)))
 }
 
-/** Not `Device.osName`, which is a build name on many Android phones and "iPadOS" on tablets. */
+/**
+ * Names of the phones' operating systems. `Device.osName` isn't used on phones, as it is a build
+ * name on many Android phones and "iPadOS" on tablets.
+ */
 const systemNames: Partial<Record<string, string>> = { android: 'Android', ios: 'iOS' }
 
 /** Data about the phone that the cloud requires at sign-in. */

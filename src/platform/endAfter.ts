@@ -2,8 +2,8 @@
 const SUSPENDED = 2000
 const GRACE_PERIOD = 5000
 /**
- * Longer grace period (ms), for code that waits for data in the store: after a lost link, the data
- * have to be reloaded first.
+ * Grace period (ms) for code that waits for data in the store. Longer than the default, as the data
+ * have to be reloaded first after a lost link.
  */
 export const RELOAD_GRACE_PERIOD = 20_000
 

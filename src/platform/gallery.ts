@@ -11,8 +11,9 @@ const FOLDER = 'VeriReri'
 
 async function unpack(picture: number, copy: File) {
   const { name, type, hash, uri } = Packed.fromModule(picture)
-  // Workaround for release builds on Android, where `fromModule` mistakes a resource name for the
-  // path of a local file. A new asset without that path is copied to a real file.
+  // Workaround for release builds on Android: there, `fromModule` mistakes the name of a packaged
+  // resource for the path of a downloaded file. A new `Asset` without that path is copied to a real
+  // file.
   const { localUri } = await new Packed({ name, type, hash, uri }).downloadAsync()
   if (!localUri) throw new Error('the picture is not in the app')
   new File(localUri).copySync(copy)
@@ -25,13 +26,16 @@ function bytesOf(uri = ''): Uint8Array {
   return Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0))
 }
 
-/** Saves pictures to the phone's album, without permission to read it. */
+/**
+ * Saves pictures to the phone's photo library. Requires only the permission to add pictures, not to
+ * read them.
+ */
 export const gallery = {
   maySave: async () => (await getPermissionsAsync(true, ['photo'])).granted,
 
   askToSave: async () => (await requestPermissionsAsync(true, ['photo'])).granted,
 
-  /** Requests the permission if necessary; false if the user denies it. */
+  /** Requests the permission to add pictures if necessary. Returns false if the user denies it. */
   async save(picture: ImageSourcePropType, name: string): Promise<boolean> {
     if (!(await gallery.askToSave())) return false
     const copy = new File(Paths.cache, name)

@@ -2,8 +2,8 @@ import { Linking } from 'react-native'
 import { WebView } from 'react-native-webview'
 
 /**
- * Whether the view may load a URL: only its own document. Links are opened in the browser, or in
- * the app that handles them.
+ * Lets the view load only its own document. Links are opened in the browser instead, or in the app
+ * that handles them.
  */
 function isOwnPage({ url }: { url: string }) {
   if (url.startsWith('about:')) return true

@@ -5,7 +5,7 @@ export function preferredLanguages(): readonly string[] {
   return getLocales().map((locale) => locale.languageTag)
 }
 
-/** Layout direction of the phone's preferred language. */
+/** Whether the phone's preferred language is written from right to left. */
 export const isRightToLeft = getLocales()[0]?.textDirection === 'rtl'
 
 /** Does nothing on phones: only web pages declare their language. */

@@ -48,7 +48,10 @@ async function attachment(file: Blob): Promise<Attachment> {
 }
 
 interface PickOptions {
-  /** Camera that takes the picture; undefined: the user selects a file. */
+  /**
+   * Which camera takes the picture: front ("user") or back ("environment"). If undefined, the user
+   * selects a file instead.
+   */
   capture?: 'user' | 'environment'
   most?: number
 }

@@ -6,7 +6,8 @@ import { type storage as Storage } from './storage'
 test('on Android a long value is stored in parts and restored completely, also after a longer one', async () => {
   jest.replaceProperty(Platform, 'OS', 'android')
   const storage: typeof Storage = require('./storage').storage
-  // The character at the end of the first part is a surrogate pair.
+  // The emoji is a surrogate pair that begins at the last character of the first part (400,000
+  // characters).
   const long = `${'a'.repeat(399_999)}🏠${'b'.repeat(399_999)}`
   for (const value of [`${long}${long}`, long, 'a'.repeat(400_000), 'b']) {
     await storage.set('root', value)

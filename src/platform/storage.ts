@@ -2,8 +2,8 @@ import AsyncStorage from '@react-native-async-storage/async-storage'
 import { Platform } from 'react-native'
 
 /**
- * Maximum length of a stored value, in characters. Android can write more than 2 MB but not read it
- * back, so longer values are split.
+ * Maximum length of a stored value, in characters. Longer values are split, as Android can write
+ * values of more than 2 MB but can't read them again.
  */
 const PART = Platform.OS === 'android' ? 400_000 : Infinity
 

@@ -8,7 +8,8 @@ export default function Video(props: VideoProps) {
   const { ref, url, isPlaying, isMuted = false, onProgress, onEnd, onFail, style } = props
   const video = useRef<HTMLVideoElement>(null)
   useEffect(() => {
-    // `play()` rejects if paused or unmounted while loading: not an error.
+    // `play()` rejects if the video is paused or unmounted while it is loading. That isn't an
+    // error.
     if (isPlaying) video.current?.play().catch(() => undefined)
     else video.current?.pause()
   }, [isPlaying, url])

@@ -1,6 +1,9 @@
 const KEY = 'wifi'
 
-/** Networks of the simulated home, then the hotspots of new cameras and gateways. */
+/**
+ * Simulated Wi-Fi networks. `hotspots` are the networks that new cameras and gateways open for
+ * their setup.
+ */
 const networks = ['Linden', 'Linden garden', 'Neighbours', 'Café']
 const hotspots = ['DAP-KX6300001', 'TF1D-LED-0001', 'Mini_A1B2C3']
 

@@ -31,7 +31,7 @@ interface State {
   routes: { name: string; params?: object; state?: State }[]
 }
 
-/** The current root stack and its cards, the top one last. */
+/** The current root stack and its cards; the last card is the one on top. */
 function shown() {
   const root = NavigationService.getTopLevelNavigator()?.getRootState() as State
   const branch = root.routes[root.index ?? 0]!

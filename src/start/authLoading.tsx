@@ -31,8 +31,8 @@ const pages = [
 ] as const
 
 /**
- * Size of the introduction pictures, and the y positions of the title and the button in them, where
- * the pictures leave room.
+ * Size of the introduction pictures, and the y positions at which the pictures leave room for the
+ * title and the button.
  */
 const [WIDTH, HEIGHT, TITLE, BUTTON] = [440, 952, 145, 728]
 

@@ -90,7 +90,10 @@ describe('after a switch of houses', () => {
     TovikSDKEmitter.emit('gw_connectStatusUpdate', { connType, connState })
     return jest.advanceTimersByTimeAsync(0)
   }
-  /** The fake cloud link: the gateway it is connected to, and the status that a switch returns. */
+  /**
+   * Fake cloud link: the id of the gateway it is connected to, and the status code that a switch to
+   * another house returns (0: success).
+   */
   const cloud = { gwId: '', status: 0 }
   const startLink = () => gw_initMQTT('TOWN', [{ innerIp: 'at TOWN' } as never], () => {})
 
@@ -160,7 +163,8 @@ test('a doorbell rings once its device is loaded, and again if the end of anothe
   const ring = () => TovikSDKEmitter.emit('gw_msgCallback', { msglist: [bell as MessageRecord] })
 
   ring()
-  // An attribute report may arrive before the device itself.
+  // The doorbell's attributes may be reported before the device itself is loaded. It must not ring
+  // yet.
   store.dispatch({ type: 'REQ_DEVLIST', sevlist: { Bell_1: { attrId4: '66' } as never } })
   await new Promise(process.nextTick)
   expect(opened).not.toHaveBeenCalled()

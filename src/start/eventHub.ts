@@ -56,8 +56,9 @@ function openHouseList() {
 }
 
 /**
- * Clears a house that the user no longer belongs to, if it is the current one. Returns the function
- * that the dialog's button calls to open the list of houses.
+ * Called when the user no longer belongs to a house: clears the house if it is the current one.
+ * Returns a function that opens the list of houses, for the button of the dialog that informs the
+ * user.
  */
 function leaveHouse(houseId: string) {
   if (houseId !== getState().gwStore.houseInfo.houseId) return openHouseList
@@ -110,18 +111,22 @@ function isStale({ time }: MessageRecord) {
 }
 
 /**
- * Maximal time (ms) to wait until the doorbell's device is loaded, when the app has just been
- * opened: the visitor may still be at the door.
+ * Timeout (ms) for loading the doorbell's device, which takes a while if the app has just been
+ * opened. The timeout is long, as the visitor may still be at the door.
  */
 const DEVICE_TIMEOUT = 20_000
 
-/** Opens the screen of a ringing doorbell, unless a call is in progress. Closes no other screens. */
+/**
+ * Opens the screen of a ringing doorbell, unless a call is in progress. A camera's request for a
+ * video call opens its screen even then. Other open screens aren't closed.
+ */
 async function routeDoorbell(message: MessageRecord | undefined) {
   if (!message || Number(message.messageType) !== 1) return
   if (![RINGS, ASKS_FOR_VIDEO].includes(message.messageCode) || isStale(message)) return
   const find = ({ devStore }: RootState) => {
     const record = devStore.sevmap[sevKey(message.deviceId ?? '', message.epNum ?? '')]
-    // An attribute report may arrive before the device itself: the record has no service type then.
+    // The device's attributes may be reported before the device itself is loaded. Its record has no
+    // service type until then.
     return record?.svcId ? record : undefined
   }
   const service = find(getState()) ?? (await waitForState(find, DEVICE_TIMEOUT))
@@ -169,8 +174,9 @@ function noteLink(connType: LinkType, isUp: boolean) {
   dispatch(appActions.mqtt_state_change(!!inUse))
   if (isLost) {
     GatewayDataUtil.forgetLoad()
-    // Resets the call state. While the link is down, the event that ends a call on another phone
-    // may be missed; without a reset, doorbells would never ring here again.
+    // Resets the call state. While the link is down, the app may miss the event that a call on
+    // another phone has ended. Without the reset, doorbells would then never ring on this phone
+    // again.
     dispatch(appActions.update_doorBell_answer('0'))
   }
   if (!inUse || !(isUp || isLost)) return

@@ -17,7 +17,10 @@ type Props = DefaultNavigatorOptions<
   unknown
 >
 
-/** Navigator that renders only the current root stack. Headers and transitions belong to the stacks. */
+/**
+ * Navigator that renders only the current root stack. It adds no header or transitions, as each
+ * root stack has its own.
+ */
 function Switch(props: Props) {
   const { state, descriptors, NavigationContent } = useNavigationBuilder(StackRouter, props)
   const { key } = state.routes[state.index]!

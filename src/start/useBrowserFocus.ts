@@ -45,8 +45,8 @@ function watchFocus() {
   let trail: HTMLElement[] = []
   let isTouched = false
   /**
-   * Whether the user has pressed a key or touched the page yet. Before that, moving the focus would
-   * only draw a focus ring.
+   * Whether the user has pressed a key or touched the page yet. Before that, the focus isn't moved,
+   * as this would only draw a needless focus ring.
    */
   let isUsed = false
   let timer: ReturnType<typeof setInterval> | undefined
@@ -60,8 +60,8 @@ function watchFocus() {
   const press = ({ type }: Event) => {
     isTouched = type === 'pointerdown'
     isUsed = true
-    // Once the user moves the focus, stops restoring it. Otherwise the Tab key could never leave
-    // the page.
+    // Stops restoring the focus once the user goes on from a focused element. Otherwise the Tab key
+    // could never move the focus out of the page, for example to the address bar.
     if (!isLost()) clearInterval(timer)
   }
   /** After a touch, text fields aren't focused again: that would open the phone's keyboard. */

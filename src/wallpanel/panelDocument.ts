@@ -6,7 +6,7 @@ import { type SvcCmd } from '@/platform/bridge'
 import { UI } from '@/ui'
 import { isDeepEqual } from '@/ui/isDeepEqual'
 
-/** Screen of a wall panel: device id and endpoint, as in the params of its routes. */
+/** Device id and endpoint of a wall panel's screen. The editors get them as route params. */
 export interface Panel {
   devId: string
   epNum: number | string
@@ -103,9 +103,9 @@ export async function changeDocument<Item>(
   const { status, attrValue } = await withPanelToasts(read(devId, screen))
   if (status !== 0) return false
   const present = entriesOf(attrValue, isOwn)
-  // The panel has the entries of the first attempt after all; it was only late to report them. The
-  // change isn't applied again: if it deletes one of two equal entries, it would now delete the
-  // other one.
+  // The first attempt has succeeded after all: the panel was only late to report the new entries.
+  // Don't apply the change again. If it deletes one of two equal entries, it would now delete the
+  // other one as well.
   if (written && isDeepEqual(present, written)) return true
   if (!present && !(await confirmReplace())) return false
   const changed = await change(present ?? [])

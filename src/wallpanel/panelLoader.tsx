@@ -16,8 +16,8 @@ interface PanelLoaderProps extends Panel {
 }
 
 /**
- * Shows an editor once the panel's data is loaded. It stays open if the panel is removed, so that
- * edits aren't lost.
+ * Shows an editor once the panel's data is loaded. The editor stays open if the panel is removed,
+ * so that edits aren't lost.
  */
 export function PanelLoader({ devId, epNum, title, children }: PanelLoaderProps) {
   const isThere = !!useService(devId, epNum)?.svcId

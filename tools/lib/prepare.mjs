@@ -96,9 +96,8 @@ const settings = () =>
     .join('\n')
 
 /**
- * Delays the code that several bundles share, as it would otherwise run before the first screen.
- * The page contains only the address of this script, and the app loads it once the first screen is
- * rendered.
+ * Keeps the code that several bundles share from running before the first screen: the page contains
+ * only the address of its script, and the app loads the script once the first screen is rendered.
  */
 function delaySharedCode() {
   const file = 'dist/index.html'

@@ -20,7 +20,10 @@ const visitor = (stride: number) =>
     rect(-18, -164, 36, 15, '#3D6B8F', 7),
   )
 
-/** Frames of the door camera's clip at dusk, from when somebody appears (0) until he rings (1). */
+/**
+ * Frame of the door camera's clip at dusk. `moment` runs from 0, when somebody appears, to 1, when
+ * he rings.
+ */
 export function porch(moment: number): Picture {
   const way = Math.min(1, moment / 0.8)
   const isWalking = way < 1
@@ -42,8 +45,8 @@ export function porch(moment: number): Picture {
 }
 
 /**
- * Frames of the garden camera's clip by day, from when somebody appears (0) until he has crossed
- * the picture (1).
+ * Frame of the garden camera's clip by day. `moment` runs from 0, when somebody appears, to 1, when
+ * he has crossed the picture.
  */
 export function garden(moment: number): Picture {
   return scene(

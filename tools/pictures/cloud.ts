@@ -49,7 +49,10 @@ const outline =
 const product = (drawing: string) =>
   scene(100, 100, outline, `<g filter="url(#outline)">${drawing}</g>`)
 
-/** Type code → picture of the product. `key` is set if the app requests the picture by another path. */
+/**
+ * Type code → picture of the product. `key` is the path by which the app requests the picture, if
+ * it isn't `device/<type>.png`.
+ */
 const products: Record<string, { key?: string; picture: Picture }> = {
   gwq41: { picture: product(at(50, 62, 0.72, device.gatewayBox())) },
   gwq42: { picture: product(at(50, 92, 0.8, device.gatewayTower())) },

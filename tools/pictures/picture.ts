@@ -49,7 +49,10 @@ export const photo = (width: number, height: number, ...layers: string[]): Pictu
   format: 'jpg',
 })
 
-/** Table entries whose names differ only by a number. `draw` gets the index of the number. */
+/**
+ * Table entries whose names differ only by a number. `draw` gets the position of that number in
+ * `numbers`, from 0.
+ */
 export const family = (
   prefix: string,
   numbers: readonly (number | string)[],

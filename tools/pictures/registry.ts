@@ -7,8 +7,8 @@ import { isShared, type PictureTable } from './picture'
 const options = { parser: 'typescript', semi: false, singleQuote: true, printWidth: 100 } as const
 
 /**
- * Code that loads a picture. Most pictures have several densities, for which `sharp` lets browsers
- * load the denser file.
+ * Code that loads a picture. Most pictures exist in several densities: for these, `sharp` makes
+ * browsers on dense screens load the @2x file.
  */
 function pictureCode(group: string, table: PictureTable, name: string): string {
   const entry = table[name]

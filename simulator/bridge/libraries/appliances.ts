@@ -16,7 +16,7 @@ interface Product {
   config_type: number
   product_models?: string[]
   /**
-   * Outcome of the setup, once the appliance is in the Wi-Fi: ready to use, ready after an
+   * Outcome of the setup, after the appliance has joined the Wi-Fi: ready to use, ready after an
    * activation, or already bound to another user.
    */
   ends: 'ready' | 'activated' | 'taken'
@@ -108,7 +108,7 @@ function description({ name, config_type }: Product, { world }: CallContext) {
     : { desc_version: 2, onkeyconfig: [page(1), page(2)], softap: [page(1), page(2), page(3)] }
 }
 
-/** Rejects users who haven't signed in with the vendor's platform. */
+/** Throws if the user hasn't signed in to the appliance vendor's platform. */
 function signedIn({ world, uid }: CallContext) {
   if (!world.applianceUsers.has(uid)) throw new Refusal(refused.notAllowed)
 }

@@ -13,7 +13,10 @@ import { setUp } from './wifi'
 const done = { status: 0 }
 const failed = { status: -1 }
 
-/** Seconds until a camera that has read its QR code joins the Wi-Fi, and until it gives up. */
+/**
+ * Seconds until a camera has read the QR code and joined the Wi-Fi, and seconds until it gives up
+ * if the password is wrong.
+ */
 const [timeToJoin, timeToGiveUp] = [6, 60]
 
 const stop = (_: unknown[], { world, uid }: CallContext) => void world.readingCodes.delete(uid)

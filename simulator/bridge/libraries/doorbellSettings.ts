@@ -13,7 +13,10 @@ const warning: Table = {
   linger_alm_time: { start: 10, range: '5|10|15|20' },
 }
 
-/** Settings of battery doorbells. A single operation changes all of them, by their names. */
+/**
+ * Settings of battery doorbells. They are all changed by the same operation, which gets the names
+ * of the settings with their new values.
+ */
 const ofBattery: Table = {
   ...warning,
   alm_tone: { start: 2, range: '0~4' },
@@ -47,7 +50,10 @@ function settingsOf(bell: Service) {
   return { ...card, ...Object.fromEntries(starts), ...asRecord(bell.read('settings')) }
 }
 
-/** Returns false if the doorbell is offline or doesn't have this setting. */
+/**
+ * Changes settings of a doorbell. Returns false if the doorbell is offline, doesn't have one of the
+ * settings, or doesn't support a value.
+ */
 function change(bell: Service, changes: Record<string, unknown>): boolean {
   const isPossible = Object.entries(changes).every(([name, value]) => {
     const setting = tableOf(bell)[name]
@@ -99,7 +105,8 @@ export const doorbellSettings: Library<DoorbellOperations> = {
       const data = { code: 0, settings: Object.fromEntries(told) }
       return { type: 'pir', EquesCE200NData: bell.device.online ? data : isAway }
     }
-    // The firmware version is known even while the doorbell is offline.
+    // The firmware version is known even while the doorbell is offline. The state of its memory
+    // card isn't.
     const state = { sw_version: bell.device.facts.firmware, ...(bell.device.online && ofCard) }
     return { type: asText(about), EquesCE200NData: { code: 0, state } }
   },

@@ -13,7 +13,7 @@ export const batteryModel = '66'
 
 /**
  * Name (`nid`), type (`role`) and id (`bid`) of a doorbell in the vendor's service. Battery
- * doorbells have an id of their own there; for all others it is the device id.
+ * doorbells have a separate id there; all other doorbells use their device id.
  */
 export function known({ device, values }: Service) {
   const role = String(values[4] || batteryModel)
@@ -52,8 +52,8 @@ const fileAt = ({ world }: CallContext, name: unknown) =>
   `http://${world.host}/pictures/alarm/${asText(name)}`
 
 /**
- * Operation that sends the phone a page of the doorbell's events: either its rings or its motion
- * alarms.
+ * Creates the operation that sends a page of a doorbell's events to the phone: either its rings or
+ * its motion alarms.
  */
 const lists =
   (isRing: boolean, tell: (page: CameraEvent[], bid: string, context: CallContext) => void) =>
@@ -90,8 +90,8 @@ function codePicture(size: number): string {
 const timeToRead = 8
 
 /**
- * Simulates a doorbell that reads the QR code: one of the house that is offline, or otherwise a new
- * one.
+ * Simulates that a doorbell reads the QR code on the phone: a doorbell of the house that is offline
+ * or, if there is none, a new doorbell.
  */
 function readCode(context: CallContext) {
   const lost = doorbellsOf(context).find(({ device }) => !device.online)

@@ -10,8 +10,8 @@ const makers = ['Alder', 'Birch', 'Cedar', 'Hazel', 'Juniper', 'Maple', 'Rowan',
 const brands = makers.map((name, place) => ({ bid: 101 + place, name }))
 
 /**
- * Code sets of each brand. Those of televisions are in two groups; the remotes of the second group
- * have no buttons for source and home.
+ * Each brand has three sets of infrared codes. For televisions, the sets are in two groups: remotes
+ * of the second group have no buttons for source and home.
  */
 const sets = [1, 2, 3]
 const groupOf = (bid: unknown, set: number) => Number(bid) * 10 + (set < 3 ? 1 : 2)

@@ -27,7 +27,7 @@ const cameraOf = ({ gateway }: CallContext, id: unknown) =>
     (one) => views.includes(one.type.svcId) && hasVendorId(one, asText(id)),
   )
 
-/** Directions in the order of the vendors' codes: up, down, right, left. */
+/** Vendors' code for a direction (0 to 3) → horizontal and vertical movement: up, down, right, left. */
 const directions = [
   [0, 1],
   [0, -1],
@@ -37,8 +37,9 @@ const directions = [
 const still = [0, 0]
 
 /**
- * Opening the live view while the doorbell rings answers the ring. A live view that is still open
- * from an earlier ring answers it, too. The other phones then stop ringing.
+ * Answers the current ring if the phone has opened the live view since the ring began, so that the
+ * other phones stop ringing. A live view that answered an earlier ring and is still open answers
+ * the new ring, too.
  */
 function noteAnswer({ values, device }: Service, opened: number, { tellOthers }: CallContext) {
   const { rang, answered, look } = values

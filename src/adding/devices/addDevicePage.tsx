@@ -31,8 +31,9 @@ import { useNewcomers } from './newcomers'
 const speaksZigbee3 = (devType = '') => ['gwq44', 'gwq49'].includes(devType)
 
 /**
- * For device types that only support Zigbee 3.0, which are added in the settings of the gateway:
- * offers to open these settings, or explains that the gateway doesn't support Zigbee 3.0.
+ * Called for device types that only support Zigbee 3.0. Such devices are added in the settings of
+ * the gateway, so a dialog offers to open these settings. If the gateway doesn't support Zigbee
+ * 3.0, the dialog explains that instead.
  */
 async function offerZigbee3Settings(gateway: string, replace: (devId: string) => void) {
   const title = lan_str('house_hint')
@@ -66,8 +67,9 @@ export function AddDevicePage({ route, navigation }: ScreenProps<'Device_Add'>) 
   const [, run] = useBusy()
   const replace = useReplacing()
   useStartPairing({ gateway, isZigbee3 })
-  // Re-render on focus, to update the list of new devices: the store doesn't report which of them
-  // were set up on other pages.
+  // Re-render on focus, so that devices which the user has set up on other pages disappear from the
+  // list of new devices. The store doesn't contain that change, so the change causes no re-render
+  // by itself.
   useIsFocused()
   const newcomers = useNewcomers()
   const gateways = useOtherGateways()

@@ -31,7 +31,7 @@ export interface CatalogueQuery {
   isZigbee3: boolean
 }
 
-/** Gateway models that the build for one partner offers to users without a house. */
+/** Gateway models that users without a house can add in one partner's build of the app. */
 const firstOfPartner = ['gwq41', 'gwq43', 'gwq44']
 
 const forPartner = (category: Category): Category =>
@@ -60,7 +60,7 @@ export async function loadCatalogue({
   return isFirst ? data?.categorys?.map(forPartner) : data?.categorys
 }
 
-/** Device types whose name contains the text; ignores upper and lower case. */
+/** Device types whose name contains the text (case-insensitive). */
 export const searchTypes = (categories: Category[], text: string) => {
   const wanted = text.trim().toLowerCase()
   const all = categories.flatMap(({ deviceTypes }) => deviceTypes)

@@ -12,8 +12,8 @@ export function FailedView({ route }: ScreenProps<'Device_Add_Fail'>) {
   const start = route.params?.devType === 'HUE' ? 'Device_Add_HUE' : 'Device_Add_Guide1'
 
   function retry() {
-    // Some devices are added without a guide, so there is no first guide page to return to: then go
-    // back one page.
+    // Return to the first page of the flow for another attempt. If that page isn't open, because
+    // the device was added without a guide, go back one page instead.
     const isOpen = navigation.getState()?.routes.some(({ name }) => name === start)
     if (isOpen) NavigationService.navigate(start)
     else navigation.goBack()

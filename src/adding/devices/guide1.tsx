@@ -12,8 +12,8 @@ import { linesOf, stepOf } from './steps'
 const { deviceIcon } = ImageRegistry
 
 /**
- * Pictures for devices with a screen: wall panels and a gateway. The first picture has Chinese
- * texts, the second English ones, which all other languages use.
+ * Guide pictures for devices with a screen: wall panels and a gateway. Each device has two
+ * pictures: one with Chinese texts, and one with English texts for all other languages.
  */
 const ownPictures = {
   gwq45: () => [deviceIcon.icon_lmd_add_guide_cn, deviceIcon.icon_lmd_add_guide_en],

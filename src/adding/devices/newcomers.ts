@@ -20,7 +20,7 @@ interface Session {
   isBaselineComplete: boolean
   /** Ids of the devices whose first online report came during the session. */
   newlyReported: Set<string>
-  /** Devices for which a guide has already opened the setup: device id → join time. */
+  /** Devices whose setup a guide page has already opened: device id → join time. */
   claimed: Map<string, unknown>
 }
 
@@ -46,8 +46,8 @@ function createSession(state: RootState): Session {
 }
 
 /**
- * One session shared by all pages: devices can also join while a guide covers the page with the
- * list of new devices.
+ * All pages share one session, as devices can also join while a guide page covers the list of new
+ * devices.
  */
 let session: Session | undefined
 
@@ -60,8 +60,8 @@ const copyJoinTimes = (devIds: string[], map?: Map<string, unknown>) =>
 export const markSetUp = (...devIds: string[]) => copyJoinTimes(devIds, session?.baseline)
 
 /**
- * Marks devices for which a guide opens the setup: other guides stop waiting for them, but they
- * stay listed as new until `markSetUp`.
+ * Call when a guide page opens the setup of these devices: other guide pages then stop waiting for
+ * them. The list of new devices still contains them until `markSetUp` is called.
  */
 export const claimDevice = (devIds: string[]) => copyJoinTimes(devIds, session?.claimed)
 
@@ -88,9 +88,9 @@ async function updateAddTime(devId: string) {
 }
 
 /**
- * Handles the online report of a device before the store does. If the complete device list doesn't
- * contain the device yet, the device has just joined. A known device of the `awaited` type may have
- * been paired again, so its join time is reloaded.
+ * Handles the online report of a device before the store is updated. Once the device list has
+ * loaded, a device that isn't in the store yet has just joined. A known device of the `awaited`
+ * type may have been paired again, so its join time is reloaded.
  */
 function onOnlineReport({ devId, type, isOnline }: OnlineReport, awaited?: string) {
   if (!session?.isBaselineComplete) return
@@ -100,8 +100,9 @@ function onOnlineReport({ devId, type, isOnline }: OnlineReport, awaited?: strin
 }
 
 /**
- * Whether a guide has opened the setup for this device since the device last joined. If the join
- * times can't be compared, as one of them is missing after a timeout, any earlier setup counts.
+ * Whether a guide page has already opened the setup for this device, and the device hasn't joined
+ * again since: its join time is unchanged. If a join time is missing after a timeout, the times
+ * can't be compared, and any earlier setup counts.
  */
 function isClaimed({ devId, addTime }: SvcRecord, { claimed }: Session) {
   const last = claimed.get(devId)
@@ -139,9 +140,9 @@ function useSession(devType?: string) {
 
 /**
  * Ids of the online devices that have joined during the session, in the order in which they joined.
- * A guide passes the `devType` that it waits for, and gets only devices of that type: new ones for
- * which no other guide has opened the setup, and those that were offline when the guide opened, as
- * they may have been paired again.
+ * A guide page passes the `devType` that it waits for, and gets only devices of that type. These
+ * are new devices for which no other guide page has opened the setup, and devices that were offline
+ * when the guide page opened: they may have been paired again.
  */
 export function useNewcomers(devType?: string): string[] {
   useSession(devType)

@@ -9,7 +9,6 @@ import { UI } from '@/ui'
 
 import { type Adding } from '@/app/navigation/openAdding'
 
-/** Duration of the gateway's pairing mode (s). */
 const PAIRING_SECONDS = 240
 /** Delay before pairing starts (ms), so that the page has finished opening. */
 const START_DELAY = 3500
@@ -36,8 +35,8 @@ interface Pairing {
 const idle: Pairing = { isStarting: false, endsAt: 0, errorText: '', resumedAt: 0 }
 
 /**
- * Pairing state shared by all pages: "Add device" starts the pairing mode, and a guide that opens
- * above that page waits for its device in the same pairing mode.
+ * Pairing state, shared by all pages: the gateway has only one pairing mode, which can be started
+ * by the page "Add device" and by the guide pages that open above it.
  */
 let pairing = idle
 let nextCommand = pairOnMainGateway()

@@ -41,7 +41,7 @@ export const routes: Route[] = [
   {
     name: 'Device_Add_Success',
     getComponent: () => require('./added').AddedView,
-    // No back button: the guide below this page is finished.
+    // No back button: it would return to the guide, which the user has already finished.
     options: { headerLeft: () => null },
   },
   { name: 'Device_Add_Fail', getComponent: () => require('./failed').FailedView },

@@ -9,8 +9,8 @@ import { claimDevice, useNewcomers } from './newcomers'
 import { setUpParamsOf } from './setUp'
 
 /**
- * Delay before the setup of a new device opens (ms): meanwhile its remaining records arrive, and so
- * do devices that were paired at the same time.
+ * Delay before the setup of a new device opens (ms). In the meantime, the app receives the
+ * remaining records of the device, and other devices that were paired at the same time can join.
  */
 const SETTLE_TIME = 5000
 

@@ -5,8 +5,8 @@ import { useDevice } from '@/device/settings'
 import { markSetUp } from './newcomers'
 
 /**
- * Marks a device as set up as soon as the user changes its name, picture or room. This doesn't
- * depend on how the user leaves the page, for example with the back gesture.
+ * Marks a device as set up as soon as the user changes its name, picture or room. Doing this when a
+ * button is pressed wouldn't be enough, as the user may leave the page with the back gesture.
  */
 export function useMarkSetUp(devId: string) {
   const { records } = useDevice(devId)

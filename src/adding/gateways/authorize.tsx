@@ -17,8 +17,8 @@ import { HintedButton } from './hintedButton'
 
 export interface AuthorizeParams extends Partner {
   /**
-   * Gateway that comes with the partner's code. It is added after the user has agreed to authorise
-   * the partner.
+   * Gateway to which the partner's scanned code belongs. It is added after the user has agreed to
+   * authorise the partner.
    */
   next?: { gateway: NewGateway; entryPointName: EntryPointName; routeName?: string }
 }
@@ -35,7 +35,7 @@ const showErrorCode = (result: unknown) =>
 
 /**
  * Page on which the user authorises a partner, that is a third-party service, for the house. If the
- * partner's code comes with a new wall panel or gateway, that device is added as well.
+ * partner's scanned code belongs to a new wall panel or gateway, that device is added as well.
  */
 export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
   const { next, ...partner } = route.params
@@ -63,7 +63,7 @@ export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
     return isAuthorized
   }
   async function authorizeAndAdd() {
-    // Don't authorise yet: the next pages do that once the partner's gateway is in a house.
+    // Don't authorise the partner yet: the next pages do this once the new gateway is in a house.
     if (next) return showErrorCode(await add({ ...partner, ...next.gateway }))
     if (!(await authorize())) return
     if (!gatewayId) {

@@ -63,8 +63,8 @@ export function ChooseHouseView({ route, navigation }: ScreenProps<'Add_GW_House
     const fail = () => NavigationService.navigate('Add_Child_Gateway_Fail', added)
     if (!(await joinHouse(house, deviceId, pageAbort.current.signal))) return whenOnTop(fail)
     const isAuthorized = !confirmUrl || !!(await authorizePartner({ confirmUrl }))
-    // Wall panels get a notice instead of this toast: the partner can still be authorised with the
-    // code on the panel.
+    // For wall panels, a notice is shown instead of this toast, as the user can still authorise the
+    // partner with the code on the panel.
     if (!isAuthorized && !isPanel(devType))
       UI.Toast(lan_str('log_in_authorized_failure'), 1000, true, 'top')
     // Wait until this page is in front again: the page of a ringing doorbell may cover it.

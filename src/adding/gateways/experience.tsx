@@ -14,7 +14,7 @@ interface Guest {
   houseId?: string
 }
 
-/** Demo house of the maker, which everybody can try for half an hour. */
+/** Page on which any user can open the maker's demo house, to try it for half an hour. */
 export function ExperienceView() {
   const isChinese = useAppSelector(({ appState }) => appState.curLanguage === 'cn')
   const [isFull, setFull] = useState(false)

@@ -14,8 +14,9 @@ export interface NewGateway extends Partial<Partner> {
 /** Status of a gateway in the cloud. */
 export interface GatewayStatus {
   /**
-   * "0": the gateway belongs to no house. "1": it is in a house. "2" to "8": it can't be added as
-   * it is, for the reasons in `stepsByState`.
+   * "0": the gateway belongs to no house. "1": it is in a house. "2" to "8": it can't be added
+   * right away, for example because it is offline. `stepsByState` contains the next step for each
+   * of these states.
    */
   state: string | number
   /** "0" if the gateway is offline. */
@@ -57,20 +58,20 @@ export interface EntryPoint {
    */
   minis?: 'lost' | 'offline' | 'all'
   /**
-   * Lets users who already have a house choose whether to create another one for the gateway or to
-   * add the gateway to an existing one. Not set if an earlier page has already offered that choice.
+   * Opens a page on which users who already have a house choose between a new house and an existing
+   * house for the gateway. Not set if an earlier page has already offered that choice.
    */
   offersChoice?: boolean
   /**
-   * Set if an earlier page has a button "Create new Place": users who already have a house have
-   * confirmed there that they want another one, so they aren't asked again.
+   * Set if the page has a button "Create new Place". When users who already have a house press that
+   * button, they aren't asked again whether they want another house.
    */
   hasAsked?: boolean
   /** Set if the Wi-Fi of the gateway was set up before, so that the gateway must be online by now. */
   mustBeOnline?: boolean
   /**
-   * Next step → text of the link to the supported devices, which the notice for that step shows.
-   * Notices without a text here show the link only in the maker's own build.
+   * Next step → text of a link to the supported devices, which is shown in the notice for that
+   * step. In notices for other steps, such a link only appears in the maker's own build.
    */
   links?: Partial<Record<NextStep, TextKey>>
 }

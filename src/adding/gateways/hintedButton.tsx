@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native'
 import { Button, Colors, Space, Text, Type } from '@/ui'
 
 interface HintedButtonProps extends ComponentProps<typeof Button> {
-  /** Explanation below the button. */
   hint?: string
 }
 

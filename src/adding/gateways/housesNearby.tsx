@@ -28,7 +28,7 @@ import { type NearbyGateway } from './useNearby'
 export interface HousesNearbyParams {
   /** All gateways found in the phone's Wi-Fi. */
   gwList: NearbyGateway[]
-  /** Gateway to add to one of the houses. */
+  /** Gateway to add to the house that the user selects. */
   subGwInfo: NearbyGateway
   routeName?: string
 }

@@ -18,8 +18,8 @@ const LIMIT = 120_000
 
 /**
  * Adds a gateway or wall panel to a house, under the main gateway of that house. The app switches
- * to that house first. If the user then switches to another house, the request is still sent to the
- * selected one. Resolves to true once the device is online in the house.
+ * to that house first. If the user switches to another house in the meantime, the request is still
+ * sent to the main gateway of `house`. Resolves to true once the device is online in the house.
  */
 export async function joinHouse(house: CloudHouse, devId: string, signal: AbortSignal) {
   const gwId = mainOf(house)?.deviceId
@@ -34,6 +34,7 @@ export async function joinHouse(house: CloudHouse, devId: string, signal: AbortS
     signal,
   )
   const [{ status }] = await sendToDevice(gwId, houseCmd('71', devId))
-  // Timeout: the main gateway may have added the device all the same, so wait for it.
+  // After a timeout (`NO_ANSWER`), the main gateway may still have added the device, so wait until
+  // the device is online.
   return status === 1 || status === NO_ANSWER ? !!(await isThere) : false
 }

@@ -14,8 +14,8 @@ import { useNewGateway } from './useNewGateway'
 import { HintedButton } from './hintedButton'
 
 /**
- * Gateways in the phone's Wi-Fi that can be added: all known models except the main gateway of the
- * house.
+ * Gateways in the phone's Wi-Fi that can be added. Unknown models and the main gateway of the
+ * current house are left out.
  */
 export function useOtherGateways(): NearbyGateway[] {
   const { mainGwId } = useHouse()

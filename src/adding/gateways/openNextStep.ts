@@ -18,15 +18,15 @@ export interface StepContext {
   houses: CloudHouse[]
   routeName?: string
   /**
-   * Runs a callback once the page that sent the request is in front again, so that the next page
-   * can't cover a ringing doorbell.
+   * Runs a callback once the page on which the user adds the gateway is in front again. This way,
+   * the next page can't cover the page of a ringing doorbell.
    */
   whenOnTop: ReturnType<typeof useWhenOnTop>
 }
 
 /**
- * Switches to the house of this gateway if the app has no current house: the user has created the
- * house, but never opened it.
+ * Switches to the house of this gateway if the app has no current house. This happens if the user
+ * has created the house, but never opened it.
  */
 async function openOwnHouse({ gatewayStatus, houses, whenOnTop }: StepContext) {
   const house = houses.find(({ houseId }) => houseId === gatewayStatus.houseId)
@@ -55,7 +55,6 @@ async function authorizePanelPartner({
   whenOnTop(() => NavigationService.navigate(routesFor(routeName).houseCreated, params))
 }
 
-/** Opens the page for the gateway's next step. */
 export function openNextStep(nextStep: NextStep, context: StepContext) {
   const { gateway, gatewayStatus, houses, routeName } = context
   const { deviceId, devType, deviceName } = gateway

@@ -10,7 +10,10 @@ export interface Partner {
   confirmUrl: string
   partnerName: string
   partnerImage: string
-  /** Id of the gateway that comes with the partner's code; empty if there is none. */
+  /**
+   * Id of the gateway to which the partner's scanned code belongs; empty if the code belongs to no
+   * gateway.
+   */
   gatewayId: string
 }
 

@@ -29,7 +29,10 @@ declare module '@/app/navigation/routeNames' {
     Add_GW_Create_Child: GatewayToAdd
     VudavO_Add_Guide: GatewayToAdd & {
       canAddWithChild?: boolean
-      /** Parameters for the request to join the house that already has the panel. */
+      /**
+       * Set if the panel is already in another user's house: parameters of the page on which the
+       * user applies to join that house.
+       */
       application?: ParamsOf<'Mine_HouseApplyJoin'>
     }
     AddGW_CreateHouse: CreateHouseParams

@@ -15,7 +15,10 @@ import { useCodeLookup } from './useCode'
 export interface QrScanParams {
   /** "DeviceAdd" if the user comes from the page "Add device". */
   routeName?: string
-  /** "false" hides the link for typing the id instead. */
+  /**
+   * "false" hides the link to the page on which the user can type the id instead of scanning the
+   * code.
+   */
   canInput?: string | boolean
   /** Device type and name from the guide that has opened the scanner. */
   devType?: string

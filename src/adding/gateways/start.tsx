@@ -25,7 +25,10 @@ const picture = (
   />
 )
 
-/** First page to add a gateway: search the phone's Wi-Fi for it, or scan its code. */
+/**
+ * First page to add a gateway. The user can search the phone's Wi-Fi for the gateway, or scan its
+ * code.
+ */
 export function StartView({ route }: ScreenProps<'AddGW_Main'>) {
   const isDevice = route.params?.routeName === 'DeviceAdd'
   const routeName = isDevice ? 'DeviceAdd' : 'AddGwMain'

@@ -91,7 +91,7 @@ export const fetchDeviceInfo = (deviceId: string) =>
   )
 
 /**
- * What the caller has to do. "over": close the scanner, as the code needs no further step there. A
+ * What the caller has to do. "over": close the scanner, as nothing is left to do for this code. A
  * number: show this error code of the cloud. `undefined`: nothing; the scanner stays open.
  */
 type Outcome = 'over' | number | undefined

@@ -16,8 +16,8 @@ import { isSuggested } from '../rooms/suggestedRooms'
 import { isPanel } from './gatewayStatus'
 
 /**
- * Gateway model → endpoints that are assigned to the room of the gateway. All other models only
- * have endpoint 1 assigned.
+ * Gateway model → endpoints that are assigned to the room of the gateway. For all other models,
+ * only endpoint 1 is assigned.
  */
 const endpoints: Partial<Record<string, number[]>> = {
   gwq47: [1, 2, 3],

@@ -6,7 +6,7 @@ import { isSuggested } from './suggestedRooms'
 
 interface Placed {
   devId: string
-  /** Main gateway of the device's house. */
+  /** Id of the main gateway of the device's house. */
   host: string
   /**
    * Endpoints to assign if the room is only a suggestion that still has to be created. For existing

@@ -25,8 +25,9 @@ const OUT_OF_SIGHT = 2000
 const RETRY_DELAY = 3000
 
 /**
- * Filters duplicates: calls `onCode` only once while a code stays in view. If the code hasn't
- * opened another page, `onCode` is called again after a delay.
+ * Filters duplicates: the camera reports a code repeatedly while the code is in view, but `onCode`
+ * is called only once. If no other page has opened after a delay, `onCode` is called again for a
+ * code that is still in view.
  */
 function useDistinctCodes(onCode: CodeScannerProps['onCode']) {
   const last = useRef({ text: '', at: 0 })

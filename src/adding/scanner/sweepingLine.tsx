@@ -10,7 +10,7 @@ import Animated, {
 
 import { Colors } from '@/ui'
 
-/** Animated line that runs down the scanner's window while it looks for a code. */
+/** Animated line that runs down the scanner's window while the scanner looks for a code. */
 export function SweepingLine({ distance }: { distance: number }) {
   const offset = useSharedValue(0)
   useEffect(() => {

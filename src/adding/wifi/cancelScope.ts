@@ -1,13 +1,13 @@
 import { awaitSleep } from '@/app/utils/async'
 
 /**
- * Cancellation scope: once it is cancelled its promises stay pending, so that a late reply has no
- * effect.
+ * Cancellation scope. Once the scope is cancelled, the promises that `guard` and `sleep` have
+ * returned stay pending, so that a late reply has no effect.
  */
 export interface CancelScope {
   guard<Answer>(answer: Promise<Answer>): Promise<Answer>
   sleep(ms: number): Promise<void>
-  /** Registers a cleanup for when the scope is cancelled. */
+  /** Registers a cleanup function, which is called when the scope is cancelled. */
   onCancel(stop: () => void): void
 }
 

@@ -15,8 +15,8 @@ import { heldSecrets } from './heldSecrets'
 const SIZE = 400
 
 /**
- * Id of the request that a doorbell sends to be added. The request may arrive before the user opens
- * the next page, which accepts it.
+ * A doorbell sends a request to be added. Returns a ref with the id of that request: the request
+ * may arrive before the user opens the next page, which accepts it.
  */
 function useRequest() {
   const reqid = useRef('')
@@ -29,7 +29,7 @@ function useRequest() {
   return reqid
 }
 
-/** Shows a QR code from which a doorbell reads its Wi-Fi. */
+/** Shows a QR code from which a doorbell reads the name and password of the Wi-Fi. */
 export function DoorbellCodeView({ route, navigation }: ScreenProps<'Eques_Wifi_Info'>) {
   const { wifiName, deviceName = '' } = route.params
   const [{ wifiPwd = '' }] = useState(heldSecrets.get)

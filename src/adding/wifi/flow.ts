@@ -44,7 +44,7 @@ export interface Flow<Device> {
   provision(device: Device, scope: CancelScope): Promise<ProvisionResult | undefined>
   /** Called when the waiting page closes, to stop whatever the maker's library is still doing. */
   stop?(device: Device): void
-  /** Set to wait for the device's first online report before it counts as added. */
+  /** Set if the device only counts as added after its first online report. */
   waitsForOnlineReport?: boolean
   failure: RouteName
   failureParams?(device: Device): object

@@ -1,6 +1,9 @@
 import { userSecret } from '@/app/userSecret'
 
-/** Saved passwords: "wifi_" and the name of the network → password. The latest one comes last. */
+/**
+ * Saved passwords: "wifi_<name of the network>" → password. The most recently saved password is at
+ * the end.
+ */
 const savedPasswords = userSecret<Record<string, string>>('wifiPasswords', {})
 
 /** Maximum number of saved passwords, as a phone's secure storage can't hold long texts. */

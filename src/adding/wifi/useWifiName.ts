@@ -12,8 +12,9 @@ import { UI, useIsMounted } from '@/ui'
 const showToast = (key: TextKey) => UI.Toast(lan_str(key), 3000, true, 'bottom')
 
 /**
- * Notifies the Android SDK if the location permission is granted, which is necessary each time. The
- * permission is only checked, not requested, as a request would send the app to the background.
+ * Notifies the Android SDK if the location permission is granted. The SDK has to be notified again
+ * each time the Wi-Fi name is read. The permission is only checked, not requested, as a request
+ * would send the app to the background.
  */
 async function notifyPermissionGranted() {
   if (Platform.OS === 'android' && (await location.isAllowed()))
@@ -63,8 +64,8 @@ export function useWifiName(onName: (name: string) => void, isWanted = true) {
     const mayAsk = !hasAsked.current
     hasAsked.current = true
     const name = mayAsk ? await askForName() : undefined
-    // No toast in browsers: it asks the user to grant the location permission, but in browsers that
-    // permission doesn't reveal the Wi-Fi name.
+    // No toast in browsers: the toast asks the user to grant the location permission, but browsers
+    // don't reveal the Wi-Fi name even with that permission.
     if (isOpen() && !reportName(name) && Platform.OS !== 'web') showToast('device_lock_phone_gps')
   }, [isOpen, reportName])
 

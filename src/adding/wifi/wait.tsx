@@ -38,8 +38,8 @@ interface Named {
 const nameOf = ({ deviceName, title }: Named) => deviceName ?? title ?? lan_str('device_add')
 
 /**
- * Waits until the device is online. Watches the store instead of the event: the event may be lost
- * during a disconnect, but the store is reloaded afterwards.
+ * Waits until the device is online. Watches the store instead of the online reports: a report may
+ * be lost during a disconnect, but the store is reloaded afterwards.
  */
 function untilOnline(deviceId: string, limit: number, signal: AbortSignal) {
   const onlineRecord = ({ devStore }: RootState) =>

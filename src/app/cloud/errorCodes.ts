@@ -63,7 +63,7 @@ const texts: Record<number, TextKey> = {
   3000013: 'error_code_join_house',
 }
 
-/** Error text for the user, by the cloud's result code. */
+/** Returns the error text that the user sees for a result code of the cloud. */
 export function parserErrorCode(code: string | number): string {
   const number = parseInt(String(code), 10)
   const key = texts[number]

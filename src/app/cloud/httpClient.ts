@@ -20,7 +20,7 @@ export interface CloudReply<Data = unknown> {
 
 export type CloudParams = Record<string, string | number>
 
-/** Request timeouts (ms), as `fetch` has no timeout of its own on phones. */
+/** Request timeouts (ms). Needed because `fetch` has no timeout of its own on phones. */
 const REPLY_TIMEOUT = 20_000
 const UPLOAD_TIMEOUT = 60_000
 
@@ -90,8 +90,8 @@ function decodeReply(body: string): unknown {
 }
 
 /**
- * Normalises a reply, as the result code may come as text. A reply without a result code is an
- * error.
+ * Normalises a reply and converts its result code to a number, as the cloud may send the code as
+ * text. Throws if the reply has no result code.
  */
 function asReply<Data>(value: unknown): CloudReply<Data> {
   if (!isRecord(value) || value.resultCode === undefined) throw new Error('foreign reply')
@@ -112,9 +112,9 @@ function readClock({ headers }: Response, sentAt: number) {
 }
 
 /**
- * Sends a request and parses the reply, whatever its HTTP status. Aborts the request on a timeout,
- * because an open request can block others in browsers: they limit the connections to a host, and
- * delay a request while an identical one is pending.
+ * Sends a request and parses the reply, whatever its HTTP status. On a timeout, aborts the request,
+ * as an open request can block others in browsers: browsers limit the number of connections to a
+ * host, and delay a request while an identical one is pending.
  */
 async function exchange<Data>(
   path: string,
@@ -133,8 +133,8 @@ async function exchange<Data>(
   )
   const body = await withTimeout(limit, answer).finally(() => ending.abort())
   const reply = asReply<Data>(read(body))
-  // Stale response: if the user has signed in again during the request, the rejected token is the
-  // old one, and the new session is still valid.
+  // Stale response: if the user has signed in again during the request, the cloud has rejected the
+  // old token. The new session is still valid, so it must not be ended.
   if (reply.resultCode === TOKEN_EXPIRED && token && token === session.USER_TOKEN)
     notifyTokenExpired()
   return reply

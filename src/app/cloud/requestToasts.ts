@@ -9,7 +9,7 @@ import { type CloudReply } from './httpClient'
 export const showCloudError = (resultCode: number) =>
   UI.Toast(parserErrorCode(resultCode), 1000, true, 'bottom')
 
-/** Toast for a network error or timeout. The cloud may have carried out the request all the same. */
+/** Toast for a network error or timeout. The cloud may still have carried out the request. */
 export const showNoAnswer = () => UI.Toast(lan_str('home_no_network'), 3000, true, 'bottom')
 
 /**

@@ -144,7 +144,7 @@ const devices = createConfirmer<string>(async (gwId) => {
   return () => undefined
 })
 
-/** Attribute id of the gateway → handler for the full sync that this attribute reports. */
+/** Attribute id → handler. The gateway sends the result of a full sync under these attribute ids. */
 const fullSyncHandlers: Record<string, (gwId: string, items: ListItem[]) => void> = {
   [HOUSE_ATTR.attributes]: (_, items) => items.forEach(({ devId }) => attributes.onFullSync(devId)),
   [HOUSE_ATTR.features](gwId, items) {
@@ -196,7 +196,7 @@ export const confirmFeatures = ({ devId, featInfos }: BridgeEvents['dev_featureC
 
 /**
  * Call this when a device joins, leaves, or goes on- or offline. If the same device changes several
- * times in a short time, a feature sync follows.
+ * times in a short time, a feature sync follows, to confirm which devices exist and are online.
  */
 export const confirmOnline = (devId: string, isOnline: unknown) =>
   devices.onReport(currentGatewayId(), [[devId, isOnline]])

@@ -126,8 +126,9 @@ async function requestLocation(gwId: string) {
 }
 
 /**
- * Steps of a load, run in this order. If the gateway doesn't reply, a step throws and is retried
- * later; only `devices` does its own retries. A request that the gateway rejects is not retried.
+ * Steps that load the gateway's data, in this order. If the gateway doesn't reply, a step throws
+ * and is retried later; only `devices` does its own retries. A request that the gateway rejects is
+ * not retried.
  */
 const steps: Record<HousePart, (gwId: string) => Promise<unknown>> = {
   devices: readDevices,
@@ -138,7 +139,10 @@ const steps: Record<HousePart, (gwId: string) => Promise<unknown>> = {
   routines: (gwId) => readHouseList('routines', gwId),
 }
 
-/** Loads these parts and returns those that failed. Stops if a newer load has begun. */
+/**
+ * Loads these parts of the gateway's data and returns the parts that failed. Stops if a newer load
+ * has begun.
+ */
 async function loadParts(parts: HousePart[], load: typeof current) {
   const unread: HousePart[] = []
   for (const part of parts) {
@@ -160,8 +164,8 @@ async function retryFailedParts(left: HousePart[], load: typeof current) {
     if (delay) await awaitSleep(delay)
     const unread = await loadParts(left, load)
     if (current !== load) return
-    // Sends the "loaded" mark through the report queue, behind the lists themselves. If it were
-    // stored directly, the parts would look empty until their lists are stored.
+    // Sends the "loaded" mark through the report queue, so that it is stored after the lists. If
+    // the mark were stored directly, screens would show the lists as empty until they are stored.
     if (!delay || unread.length < left.length)
       queueList(load.gwId, 'HOUSE_READ', 'read', { gwId: load.gwId, unread })
     if (!unread.length) return

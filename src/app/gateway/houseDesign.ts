@@ -22,7 +22,10 @@ interface TemplateRoom {
   })[]
 }
 
-/** Fields that identify a row of a house template, to match it with the stored one. */
+/**
+ * Fields that identify a row of a house template. A new row is matched with the stored row that has
+ * the same values in these fields.
+ */
 const identity: (keyof HouseModeRow)[] = [
   'deviceId',
   'floorName',

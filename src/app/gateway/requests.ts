@@ -20,8 +20,9 @@ import { waitForLinkLoss } from './waitForEvent'
 const REPLY_TIMEOUT = 20_000
 
 /**
- * Status of a request that timed out; the gateway may have carried it out all the same. Negative,
- * as all errors are, and not an integer, so that it never equals an error code of the gateway.
+ * Status of a request that timed out; the gateway may still have carried out the request. The value
+ * is negative, like all errors. It isn't an integer, so that it never equals an error code of the
+ * gateway.
  */
 export const NO_ANSWER = -0.5
 
@@ -77,7 +78,7 @@ async function answers<Asked extends unknown[], Item extends object>(
 
 /**
  * Retries once if the link was lost before the reply, as the request may not have arrived. Only for
- * idempotent requests. Doesn't retry if `isWanted` returns false by then.
+ * idempotent requests. Doesn't retry if `isWanted` returns false after the link was lost.
  */
 export async function retryOnLinkLoss<Reply>(
   request: () => Promise<Reply>,
@@ -175,10 +176,11 @@ const isRisky = isOneOf(
 )
 
 /**
- * Returns a function that checks, after a lost link, whether these commands may still be resent. It
- * returns false after `MAX_RESEND_AGE`, and if a later command may already have taken effect, which
- * resending would undo. Commands to risky devices such as locks, valves and breakers are never
- * resent, as somebody may have operated the device by hand meanwhile.
+ * Returns a function that checks, after a lost link, whether these commands may still be resent.
+ * The function returns false after `MAX_RESEND_AGE`. It also returns false if a later command may
+ * already have taken effect, as resending the older commands would undo it. Commands to risky
+ * devices such as locks, valves and breakers are never resent, as somebody may have operated the
+ * device by hand meanwhile.
  */
 function resendWhileCurrent(devIds: string[], commands: SvcCmd[]) {
   if (commands.some(({ svcId }) => isRisky(svcId))) return neverResend(devIds)

@@ -7,7 +7,7 @@ import { UI } from '@/ui/overlays'
 let isPromptOff = false
 
 /**
- * Runs `leave`, which navigates, without the "unsaved changes" prompt of the pages that it closes.
+ * Runs `leave`, which closes pages, without showing the "unsaved changes" prompt of these pages.
  * For edits that are already saved or discarded, and for pages of a house that the user no longer
  * belongs to.
  */

@@ -86,7 +86,6 @@ function actionFor(
 
 let load: (branch: LoadedBranch) => Promise<unknown>
 const pendingLoads: Partial<Record<LoadedBranch, Promise<void>>> = {}
-/** Root stacks whose code is loaded. */
 const loadedBranches = new Set<Branch>(['AuthLoading'])
 
 async function fetchBranch(branch: LoadedBranch) {
@@ -122,7 +121,6 @@ export const NavigationService = {
   /** Whether this root stack is shown: start screen, sign-in or main screens. */
   isAt: (branch: Branch) => shownBranch() === branch,
 
-  /** Sets the function that loads the code of a root stack. */
   setBranchLoader(loader: typeof load) {
     load = loader
   },

@@ -239,7 +239,10 @@ export const routes = {
     'ZuzezI_Add_Device',
     'ZuzezI_AddTile_New',
   ],
-  /** Pages that connect a device to the Wi-Fi or pair it with the house. */
+  /**
+   * Pages that connect a device to the Wi-Fi or pair it with the house, and some settings pages.
+   * While any of these pages is open, `heldSecrets` keeps the entered passwords in memory.
+   */
   letIn: [
     'Device_CameraAddFailView',
     'Device_InputWifiView',

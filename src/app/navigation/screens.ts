@@ -22,7 +22,7 @@ export interface ScreenProps<R extends RouteName> {
 
 export interface Route {
   name: RouteName
-  /** Called when the screen is first opened: lazy loading keeps the app's start fast. */
+  /** Loads the screen's code when the screen is first opened, to keep the app's start fast. */
   getComponent(): ComponentType<never>
   /** Cards of the same route but with different ids can be open at the same time. */
   getId?(card: { params: object }): string

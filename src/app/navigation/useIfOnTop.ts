@@ -16,9 +16,9 @@ export function useIfOnTop() {
 }
 
 /**
- * Like `useIfOnTop`, for functions outside of components. Call it before a request; the returned
- * function runs `go` only if the same page is still on top, so not if a doorbell call has covered
- * it.
+ * Like `useIfOnTop`, for functions outside of components. Call it before a request. The returned
+ * function runs `go` only if the same page is still on top; it doesn't if, for example, a doorbell
+ * call covers the page.
  */
 export function ifStillOnTop() {
   const top = () => NavigationService.cards().at(-1)?.key

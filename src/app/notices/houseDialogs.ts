@@ -186,7 +186,8 @@ export async function recordProcess(
   const request = HttpClient.post('/iot/v7/house/process', { deviceId, houseId, ...steps })
   const isAccepted = !!(await withErrorToast(request))
   const { appState, gwStore } = store.getState()
-  // Not after a switch of houses, as the store then holds the progress of the other house.
+  // Doesn't update the store after a switch of houses: the store then holds the progress of the
+  // other house.
   if (isAccepted && gwStore.houseInfo.mainGwId === deviceId)
     asyncHouseModelProcess({ ...appState.processStatus, deviceId, houseId, ...steps })
   return isAccepted

@@ -39,8 +39,9 @@ let answersInFlight = 0
 export const useIsAnswering = () => useSyncExternalStore(whenAnswered, () => answersInFlight > 0)
 
 /**
- * Sends the user's answer to a request, only once even if the user taps in several places. Returns
- * true if the cloud accepts it; shows a toast on failure.
+ * Sends the user's answer to an invitation or join request. Sends it only once, even if the user
+ * answers the same request in several places. Returns true if the cloud accepts the answer; shows a
+ * toast on failure.
  */
 export async function answerRequest({ reqId }: JoinRequest, agrees: boolean): Promise<boolean> {
   if (isAnswered(reqId)) return false

@@ -36,7 +36,7 @@ export async function writeOver<Entry extends object>(
   known?: Entry,
 ): Promise<Answer> {
   const [before, reply] = await Promise.all([known && access.read(), access.send(entry)])
-  // After a timeout, checks whether the write has arrived all the same.
+  // After a timeout, checks whether the gateway has stored the entry.
   const found = reply.status === NO_ANSWER && (await access.read())
   const answer = found && access.holds(found, entry) ? { status: 0, content: found } : reply
   if (!known || !before || answer.status === NO_ANSWER) return answer

@@ -193,8 +193,8 @@ let latest: LinkAccess | undefined
 let endPause = () => {}
 
 /**
- * Requests the current house from the cloud, with backoff, until there is a reply. The cached house
- * may be outdated, or its gateway unreachable.
+ * Retries the request for the current house, with backoff, until it succeeds. Needed because the
+ * cached house may be outdated, or its gateway unreachable.
  */
 async function retryHouseRequest(access: LinkAccess) {
   const user = currentUser()
@@ -231,8 +231,9 @@ export const LoginProcessUtil = {
     else {
       if (reply) showCloudError(reply.resultCode)
       else UI.Toast(lan_str('home_no_network'), 3000)
-      // Falls back to the cached house. Without one, doesn't connect yet: connecting is debounced,
-      // so a useless attempt now would delay the connection to the house that the next reply names.
+      // Falls back to the cached house. If there is none, doesn't connect yet: connecting is
+      // debounced, so an attempt without a house would only delay the connection once the cloud has
+      // returned the house.
       const { houseInfo } = store.getState().gwStore
       if (houseInfo.mainGwId) startLink(access, houseInfo)
       void retryHouseRequest(access)
@@ -281,8 +282,8 @@ export const LoginProcessUtil = {
     const reply = await tryRequest(requestHouseInUse())
     if (!reply?.data || user !== currentUser()) return
     const { mainGwId } = houseInfoOf(reply.data)
-    // Ignores the reply if the current house has changed. Entering another house would require a
-    // link to its gateway, which isn't opened here.
+    // Ignores the reply if the current house or its main gateway has changed: the app would then
+    // need a link to the other gateway, which this function doesn't open.
     if (mainGwId === store.getState().gwStore.houseInfo.mainGwId) enterHouse(reply.data)
   },
 

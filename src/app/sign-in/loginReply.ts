@@ -9,7 +9,6 @@ export interface LinkAccess {
   mqttInfo: { user: string; passwd: string; host: string; port: string | number; protocal: string }
 }
 
-/** Reply of the cloud to a successful sign-in. */
 export interface LoginReply extends LinkAccess {
   token: string
   uId: string
@@ -22,8 +21,8 @@ export interface TokenReply extends LinkAccess {
 }
 
 /**
- * Whether a broker setting is present and not an object. Nothing else is checked, as the native
- * library gets the settings unchanged.
+ * Whether a broker setting is present and not an object. Nothing else is checked, as the app only
+ * passes the settings on to the native library.
  */
 const isWord = (value: unknown) => isFilled(value) && typeof value !== 'object'
 

@@ -47,8 +47,8 @@ export function clearSession(remembered?: Pick<Partial<UserInfo>, 'user' | 'pass
 let signingOutToken = ''
 
 /**
- * Ends the session on this phone and opens the sign-in. Shows the reason, unless the user signed
- * out himself or is at the sign-in already.
+ * Ends the session on this phone and opens the sign-in screen. Shows the reason, unless the user
+ * has signed out himself or the sign-in screen is already open.
  */
 function endSession(showReason: () => void, isExpired = false) {
   const { isLoginedIn, userinfo } = store.getState().userStore
@@ -79,8 +79,8 @@ export async function signOut() {
   if (signingOutToken === token) return
   signingOutToken = token
   const reply = await tryRequest(HttpClient.post('/sso/iot/v7/user/login/logout', {}))
-  // After a timeout, the cloud may have ended the session all the same. The token check detects
-  // this, and then ends the session on this phone too.
+  // After a timeout, it is unknown whether the cloud has ended the session. The token check finds
+  // out: if the cloud rejects the token, the session is ended on this phone too.
   if (!reply) await tryRequest(requestTokenCheck())
   if (signingOutToken === token) signingOutToken = ''
   if (token !== session.USER_TOKEN) return

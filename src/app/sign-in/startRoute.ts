@@ -128,8 +128,9 @@ async function restoreSession(limit?: number): Promise<boolean> {
 }
 
 /**
- * Opens the first screen. For a signed-in user these are the main screens; retries until the cloud
- * or the gateway can be reached, as the start screen has no retry button.
+ * Leaves the start screen. For a signed-in user, opens the main screens, and retries until the
+ * cloud or the gateway can be reached, as the start screen has no retry button. Otherwise opens the
+ * sign-in screen, unless the introduction has to be shown first.
  */
 export async function leaveStartScreen(isIntroduced: boolean, onWait: () => void) {
   const user = currentUser()

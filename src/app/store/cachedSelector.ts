@@ -24,7 +24,8 @@ function recording(state: RootState, readings: Reading[]): RootState {
 /**
  * Memoised selector: returns the previous result while all store fields that `mapping` has read are
  * unchanged. So `mapping` may build new lists and objects, but it should read single fields, never
- * a whole slice. If it depends on props, create the selector in the component with `useMemo`.
+ * a whole slice. If `mapping` depends on props, create the selector in the component with
+ * `useMemo`.
  */
 export function cachedSelector<Result>(mapping: (state: RootState) => Result) {
   let last: { readings: Reading[]; result: Result } | undefined

@@ -17,9 +17,9 @@ export const isLoaded = ({ appState, gwStore }: RootState, ...parts: HousePart[]
   !parts.some((part) => appState.read.unread.includes(part))
 
 /**
- * Whether a screen can show its content: a list, or a text that there are no entries. False while
- * data are still loading, so that this text doesn't appear too early; true once there are any data,
- * or once these parts of the house are loaded.
+ * Whether a screen can show its list, or the text that the list is empty. True once there are any
+ * data, or once these parts of the house are loaded. False before that, so that the text doesn't
+ * appear while the data are still loading.
  */
 export function useIsLoaded(hasData: boolean, ...parts: HousePart[]): boolean {
   return useAppSelector((state) => hasData || isLoaded(state, ...parts))

@@ -12,10 +12,11 @@ import { SvcType, type SvcId } from './svcType'
 import { type SevMap, type SvcRecord } from './types'
 
 /*
- * Merges reports into the device map. Each function returns a new map, in which unchanged records
- * are still the same objects. A record keeps the hash of its last full sync only until it changes.
- * Otherwise, if the gateway returned to the synced state and the app missed that report, the next
- * sync would find equal hashes and not correct the record.
+ * Merges reports into the device map. Each function returns a new map that reuses the objects of
+ * unchanged records. When a record changes, the hash of its last full sync is removed, so that the
+ * next sync loads the record again. If the hash stayed, a missed report could leave the record
+ * wrong: once the device is back in the synced state, the gateway would find equal hashes and send
+ * nothing.
  */
 
 export const sevKey = (devId: string, ep: number | string) => `${devId}_${ep}`

@@ -12,8 +12,8 @@ import { initialUserStore } from './userStore'
 
 const ENTRY = 'root'
 /**
- * Number of parts in which the services are stored. There may be thousands of services, and a
- * report changes only one of them; this way only its part has to be written.
+ * Number of parts into which the services are split in storage. There may be thousands of services,
+ * but a report changes only one of them. Only the part that contains this service is then written.
  */
 const PARTS = 64
 const partNames = Array.from({ length: PARTS }, (_, part) => `${ENTRY}/devices/${part}`)
@@ -88,8 +88,8 @@ function parsed(text: string | null): Record<string, unknown> {
 }
 
 /**
- * Restores `sevmap` in the gateway's order. Older app versions stored `sevmap` inside the `root`
- * entry.
+ * Restores `sevmap`, with the services in their original order. Older app versions stored `sevmap`
+ * inside the `root` entry.
  */
 function restoreServices({ devices, devStore }: Stored, parts: (string | null)[]): SevMap {
   const inEntry = isRecord(devStore) && isRecord(devStore.sevmap) ? devStore.sevmap : undefined
@@ -213,7 +213,7 @@ export function createWriter(getState: () => RootState) {
       log.warn(`the state could not be stored: ${error}`)
     }
     // If no further write is scheduled, also resolves the promises that were added during this
-    // write.
+    // write, as no later write would resolve them.
     if (!timer) served.push(...waiting.splice(0))
     served.forEach((resolve) => resolve())
   }

@@ -37,7 +37,7 @@ export type Report =
   | { action: 'REPORT_ATTRLIST'; res: AttrListItem[]; gwID: string }
   | { action: 'request_devlist'; gwID: string }
   /**
-   * Reply to a request for a list. It is queued like a report, as it is newer than the reports that
-   * were queued before it.
+   * Reply to a request for a list. It goes through the queue like a report: stored directly, it
+   * would be overwritten by older reports that are still in the queue.
    */
   | { action: 'houseList'; res: SevMapUpdate }

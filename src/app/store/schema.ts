@@ -43,7 +43,7 @@ const tile = object<TileRecord>({
 })
 const tiles = arrayOf(tile)
 
-/** Fields that the entries of all house lists have. */
+/** Fields that rooms, floors, scenes, timers and routines have in common. */
 const listed = { name: printable, ...scalars('icon', 'num', 'state', 'favorites') }
 
 type Slices = DevStore & GwStore & UserStore

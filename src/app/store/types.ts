@@ -140,7 +140,7 @@ export interface HouseInfo {
   houseId: string
   isAdmin: boolean
   houseName: string
-  /** "1" online, "0" offline, empty until it is reported. */
+  /** "1" online, "0" offline; empty while no main gateway is known. */
   gwState: string
   /** IP address of the main gateway in the local network. */
   innerIp: string
@@ -211,7 +211,7 @@ export interface DevStore {
 }
 
 export interface GwStore {
-  /** As long as `houseId` is missing, the cloud hasn't reported yet whether the user has a house. */
+  /** `houseId` is undefined until the cloud has replied whether the user has a house. */
   houseInfo: Partial<HouseInfo>
   members: HouseMember[]
   houseModeMapList: HouseModeRow[]
@@ -225,7 +225,10 @@ export type LanguageCode = 'cn' | 'tw' | 'en' | 'id' | 'ko' | 'he' | 'pt' | 'vi'
 
 export type HousePart = 'devices' | 'floors' | 'rooms' | 'scenes' | 'timers' | 'routines'
 
-/** The gateway whose data were loaded since the store was cleared, and the parts that failed to load. */
+/**
+ * Which data of the house are loaded. `gwId` is the gateway that they were loaded from, empty after
+ * the store was cleared; `unread` lists the parts that failed to load.
+ */
 export interface HouseLoad {
   gwId: string
   unread: HousePart[]

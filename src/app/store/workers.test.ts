@@ -18,8 +18,8 @@ const online = (devId: string, services: OnlineReport['services'] = { 1: '1' }) 
   devActions.request_devOnline({ devId, type: 'L1', isOnline: 1, services })
 
 /**
- * Report of the gateway's own service. The native library merges it; its mock replies only when the
- * test calls `answerAll`.
+ * Report of the gateway's own service, which the native library merges. In these tests the library
+ * is mocked: it replies only when the test calls `answerAll`.
  */
 const gatewayReport = () => push('G', '1', '100')
 let answers: (() => void)[]

@@ -66,7 +66,7 @@ const isSecurity = (report: Report): report is AttrReport => {
 
 /**
  * Merges a report of the security status. Also updates the gateway's record in the device map, as
- * the next full sync is compared with that record.
+ * every full sync sets the security status from that record.
  */
 async function mergeSecurity(report: AttrReport, api: Api): Promise<Step[]> {
   const steps = await mergeNatively(report, api)
@@ -235,8 +235,8 @@ const isCancel = isType('CANCEL_PRE_LOAD_SAGA_TASKS')
 const isRoomChange = isType('REQ_CHANGEROOM')
 
 /**
- * Whether an action brings the complete list of rooms: the report of a removed room, or the reply
- * to a request.
+ * Whether an action contains the complete list of rooms: the report of a removed room, or the reply
+ * to a request for the rooms.
  */
 function bringsRooms(action: unknown) {
   if (!isReport(action)) return false
@@ -261,8 +261,9 @@ export function startWorkers(api: Api, { startListening }: ListenerMiddlewareIns
     matcher: isCancel,
     effect: () => worker.cancel(),
   })
-  // Debounced: of several room changes in a short time, only the last one is merged into the store.
-  // If a newer list of rooms arrives meanwhile, none is merged.
+  // Debounced: if rooms change several times in a short time, only the last change is merged into
+  // the store. If a complete list of rooms arrives first, that change is dropped, as the list is
+  // newer.
   startListening({
     matcher: isRoomChange,
     effect: async ({ data }, { cancelActiveListeners, take }) => {

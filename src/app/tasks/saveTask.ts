@@ -122,12 +122,12 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
   const gwId = currentGatewayId()
   let task: SavedTask | undefined = stored
   let isListed = !!stored
-  /** The stored task and its list entry when the save began. */
+  /** The stored task and its list entry, as they were when the save began. */
   let before: StoredTask | undefined
   let entryBefore: Listed | undefined
   /**
-   * True between the two steps: the task is written (or may be, after a timeout), but its list
-   * entry isn't written yet.
+   * True between the two steps: the task is written, but its list entry isn't written yet. Also
+   * true if writing the task timed out, as the gateway may have stored it.
    */
   let isHalfDone = false
   /**
@@ -190,8 +190,9 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
   }
 
   /**
-   * Creates the list entry. A security mode can have only one: `replaced` is the entry that
-   * somebody else has just created for the same mode.
+   * Creates the list entry. A security mode can have only one entry: if somebody else has just
+   * created one for the same mode, the new entry replaces it, and `replaced` is set to the older
+   * one.
    */
   async function createEntry(entry: Listed) {
     const [others, [answer]] = await Promise.all([
@@ -221,7 +222,7 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
     const answer = isListed
       ? await writeEntry(kind, wanted, entryBefore)
       : await createEntry(wanted)
-    // After a timeout, checks whether the entry exists all the same, so that it isn't created
+    // After a timeout, checks whether the gateway has created the entry, so that it isn't created
     // twice.
     const found = answer.status === NO_ANSWER ? await findEntry(kind, taskId) : null
     isOutcomeUnknown = found === undefined
@@ -237,8 +238,8 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
   }
 
   /**
-   * Whether the gateway still stores what was saved. A phone that saves at the same time doesn't
-   * know these changes yet, and may overwrite them.
+   * Whether the gateway still stores what was saved. Another phone that saves at the same time
+   * doesn't know these changes yet, and may overwrite them.
    */
   async function isStillStored(wanted: object = {}) {
     if (!stored || !task) return true

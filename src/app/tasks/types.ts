@@ -21,7 +21,10 @@ export interface TaskCommand {
   cmdValueList?: CommandItem[]
   /** Always empty. */
   cmdValueObj?: object
-  /** Added by the gateway to stored actions. Timers have to send it back, together with `type`. */
+  /**
+   * Added by the gateway to stored actions. When the app saves a changed timer, it has to send this
+   * field back, together with `type`.
+   */
   taskIds?: unknown
   type?: 1
   delayTime: string

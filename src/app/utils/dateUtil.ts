@@ -32,8 +32,9 @@ export const DateUtil = {
     `${date(instant, '-').slice(-5)} ${getLocalTime(instant)}`,
 
   /**
-   * Time of a message, as short as possible: only the time for today, "yesterday" for the day
-   * before, otherwise the date; with the year only if it isn't this year.
+   * Time of a message, as short as possible: the time of day if the message is from today,
+   * "yesterday" if it is from the day before, otherwise the date. The date includes the year only
+   * if it isn't the current year.
    */
   dealTodayYesterdayLastyearDate(instant: Instant, style?: Parameters<typeof shortDay>[1]) {
     const now = new Date()

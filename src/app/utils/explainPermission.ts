@@ -4,8 +4,9 @@ import { lan_str } from '@/i18n'
 import { UI } from '@/ui/overlays'
 
 /**
- * On Android, explains to the user why a permission is needed, before the phone's own dialog opens.
- * `ask` opens that dialog; without `ask`, the caller's next step does.
+ * On Android, explains to the user why a permission is needed, before the phone's own permission
+ * dialog opens. `ask` opens the phone's dialog; omit `ask` if the caller's next step opens that
+ * dialog anyway.
  */
 export const explainPermission = async (
   isAllowed: () => Promise<boolean>,

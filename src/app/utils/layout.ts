@@ -8,7 +8,7 @@ export interface Layout {
   y: number
   width: number
   height: number
-  /** Position in the window, or in the landscape overlay that fills it. */
+  /** Position in the window, or in the landscape overlay if one is open. */
   pageX: number
   pageY: number
 }
@@ -19,7 +19,7 @@ export const getlayout = (view: Pick<View, 'measure' | 'measureInWindow'> | null
     view.measure((x, y, width, height, pageX, pageY) => {
       const turnedIn = turnedWidth()
       if (!turnedIn) return resolve({ x, y, width, height, pageX, pageY })
-      // Not `measure`, which ignores rotations in browsers.
+      // Uses `measureInWindow`, because `measure` ignores rotations in browsers.
       view.measureInWindow((...rect) => {
         const { x: pageX, y: pageY, ...size } = rectInFrame(rect, turnedIn)
         resolve({ x, y, ...size, pageX, pageY })

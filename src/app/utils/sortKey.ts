@@ -1,5 +1,5 @@
-// Imported by name, so that the library is loaded only at its first use: loading it is slow, and
-// only Chinese names need it.
+// Keep this a named import: the bundler then loads the library only when `genToken` is first used.
+// Loading it is slow, and only Chinese names need it.
 import { genToken } from 'tiny-pinyin'
 
 declare module 'tiny-pinyin' {
@@ -25,7 +25,8 @@ export function sortKey(name: string) {
     // Chinese but doesn't list it among its supported locales.
     return name.split('').map(soundOf).join('')
   } catch {
-    // Fallback without a collator: sorts the name as it is written.
+    // Fallback for phones that can't compare Chinese characters (no collator): sorts the name as it
+    // is written.
     return name
   }
 }

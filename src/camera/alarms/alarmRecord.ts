@@ -26,7 +26,10 @@ export interface Span {
 export interface Camera {
   devId: string
   epNum: string | number
-  /** Title of the page that shows the pictures. `routeName` selects this page. */
+  /**
+   * Title of the page that shows the pictures. `routeName` ("Device" or "Message") determines which
+   * page that is.
+   */
   titleName?: string
   routeName: string
 }

@@ -58,8 +58,8 @@ test('an expired token is refreshed to load a picture', async () => {
   expect(await alarm?.preview()).toEqual(['data:image/png;base64,a'])
   expect(move.mock.calls).toEqual([['old', true]])
 
-  // Cameras of this type have no tokens: the picture is requested with an empty token, and without
-  // a retry.
+  // Cameras without tokens (`hasTokens: false`): the picture is requested with an empty token, and
+  // without a retry.
   decode.mockClear()
   const [other] = (await cloudArchive(camera, { hasTokens: false }).read(span)) ?? []
   expect(await other?.preview()).toEqual([])

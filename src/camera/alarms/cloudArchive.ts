@@ -33,7 +33,8 @@ export function cloudArchive(camera: Camera, { hasTokens }: { hasTokens: boolean
   async function decode(address: string, token: string): Promise<string | undefined> {
     const decoded = await TovikSDKManager.lc_decodeAlarmPic(devId, address, token).catch(() => null)
     if (decoded?.picBase64 || !hasTokens) return decoded?.picBase64
-    // Retry with a newer token, as this one may have expired.
+    // The token may have expired. Retry with the cached token if that is a newer one, otherwise
+    // fetch a new token.
     const { token: cachedToken } = cachedAccess(devId)
     const fresh = cachedToken !== token ? cachedToken : (await fetchAccess(devId))?.token
     return fresh && fresh !== token ? decode(address, fresh) : undefined

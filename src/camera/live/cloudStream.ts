@@ -40,8 +40,9 @@ export function createCloudStream(options: CloudStreamOptions) {
   let timer: ReturnType<typeof setTimeout> | undefined
   let isOpen = true
   /**
-   * Whether the next `play` may use the cached tokens. False until the current attempt shows a
-   * picture, so that a retry fetches new tokens.
+   * Whether the next `play` may use the cached tokens. True for the first attempt and while a
+   * picture is playing. Otherwise a retry fetches new tokens, as the cached ones may be the reason
+   * for the failure.
    */
   let isTokenProven = true
   /**
@@ -80,8 +81,9 @@ export function createCloudStream(options: CloudStreamOptions) {
         hasRefreshed = true
         return void refreshTokens()
       }
-      // The overseas cloud also reports "failed" while it is still looking for the camera, so that
-      // report is ignored.
+      // The overseas cloud also reports "failed" while it is still looking for the camera. That
+      // report is ignored, except in the floating window and for a recording that was already
+      // playing.
       const mayRecover = !isChina && !isFloating && !(isRecording && isTokenProven)
       if (code === Live.failed && mayRecover) return
       isTokenProven = code === Live.playing

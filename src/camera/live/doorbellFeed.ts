@@ -52,8 +52,8 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
       : String(entry.bid) === devId
 
   /**
-   * Passes the user's token and ids to the Android SDK. Called after each step, as this SDK doesn't
-   * keep them.
+   * Passes the user's token and ids to the Android SDK. Called after each step of connecting to the
+   * doorbell service, as this SDK doesn't keep them.
    */
   const passUserToSdk = () => {
     if (Platform.OS === 'android') TovikSDKManager.setEquesParams(user.token, user.uid, user.bid)

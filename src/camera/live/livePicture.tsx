@@ -193,7 +193,8 @@ export function LivePicture(props: LivePictureProps) {
           onConnectState={(code) => feed.current?.onPlayerState(code)}
           onInitSpeakerState={setMicrophone}
           onReplayProgress={(percent) => {
-            // Progress means that a lost connection has recovered.
+            // A recording that makes progress is playing. This also ends the error state when a
+            // lost connection has recovered.
             setPlayerState(Live.playing)
             props.onProgress?.(percent)
           }}

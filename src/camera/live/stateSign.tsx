@@ -35,7 +35,10 @@ const signs: Record<
 
 interface StateSignProps {
   state: Exclude<LiveState, typeof Live.playing>
-  /** Solves the problem, for instance by a retry. If omitted, the sign can't be pressed. */
+  /**
+   * Called when the sign is pressed, to solve the problem that it shows, for instance by a retry.
+   * If omitted, the sign can't be pressed.
+   */
   onPress?(): void
 }
 

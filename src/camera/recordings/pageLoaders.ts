@@ -42,8 +42,9 @@ async function loadTimeWindow(query: DayQuery, index: number) {
     const records = data?.records ?? []
     for (const { channelID, ...record } of records)
       found.set(idOf(record), { ...record, channelId: channelID ?? channelId })
-    // A full response means that there may be more recordings in these two hours. The responses
-    // begin with the latest recording, so continue with those before the last one received.
+    // Stop after a response with fewer recordings than the maximum, or with nothing new. Otherwise
+    // there may be more recordings in these two hours. Responses begin with the latest recording,
+    // so request those before the oldest one received.
     if (records.length < MAX_RECORDINGS || found.size === known) return [...found.values()]
     endTime = records.at(-1)!.beginTime
   }

@@ -48,7 +48,7 @@ export function addRecordings(known: Recording[], more: Recording[], day: string
   return [...known, ...more.filter(isNew)]
 }
 
-/** Groups recordings by hour, the latest hour first. Within an hour their order stays. */
+/** Groups recordings by hour, the latest hour first. Within an hour, the recordings keep their order. */
 export function byHour(recordings: Recording[]): { hour: string; recordings: Recording[] }[] {
   const hours = new Map<string, Recording[]>()
   for (const recording of recordings) {

@@ -43,7 +43,10 @@ const press = (key: 'device_lock_answer' | 'device_lock_hang_up') => {
 const answerElsewhere = (result: string) =>
   act(() => [...mockListeners].forEach((listener) => listener({ result })))
 
-/** Open pages above the home screen: "Gate" for a ring at that door, "call Gate" for a call with it. */
+/**
+ * Pages that are open above the home screen: "Gate" is the page for a ring at that door, "call
+ * Gate" the page for a call with it.
+ */
 const openPages = () =>
   container
     .getRootState()!

@@ -14,10 +14,7 @@ import {
 
 interface Question {
   title: string
-  /**
-   * Current value, such as "03-29 02:00:00". The picker opens on it, or on the current time if it
-   * is empty.
-   */
+  /** Current value, such as "03-29 02:00:00". If it is empty, the picker opens with the current time. */
   start: string
   onConfirm(moment: string): void
 }

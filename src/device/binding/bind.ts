@@ -78,8 +78,8 @@ export const send = async (button: SvcRecord, cmdId: string, cmdValue: unknown) 
 }
 
 /**
- * Saves the text "Bound to NAME" as the name of the button's connected appliance, which other pages
- * show: this makes the binding visible there, too.
+ * Makes the binding visible on other pages. These pages show the name of the appliance that is
+ * connected to the button, so the text "Bound to NAME" is saved as this name.
  */
 const saveDescription = ({ devId, ep }: SvcRecord, name = '') =>
   void changeFeatures(devId, {

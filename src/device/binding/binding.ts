@@ -32,8 +32,8 @@ const attributesByType: Partial<Record<SvcId, BindingAttributes>> = {
 }
 
 /**
- * Ids of the attributes that contain the binding, for service types that don't report it, so that
- * the app has to read it; empty for all other types.
+ * Some service types don't report their binding, so the app has to read it. Returns the ids of the
+ * attributes to read; empty for all other types.
  */
 export const bindingAttributesOf = ({ svcId }: SvcRecord): string[] => attributesByType[svcId] ?? []
 
@@ -106,8 +106,8 @@ export const storeAttributes = ({ devId, ep, svcId }: SvcRecord, values: Record<
   )
 
 /**
- * Reads the given attributes from the button, as it doesn't report all of them, and returns its
- * updated record.
+ * Reads the given attributes from the button, as the button doesn't report all of them. Returns the
+ * button's updated record.
  */
 export async function refetchBinding(
   button: SvcRecord,

@@ -15,8 +15,8 @@ const keys = (name: string) => [...name].map((devId) => keyOf(target(devId)))
 const button = { devId: 'button', ep: 1, svcId: '77', state: '1', attrId3: lists('ab')[0] }
 
 /**
- * Mocks the button: the lists that it returns, one per read (the last one is repeated), and the
- * status code of a write.
+ * Mocks a wall button. Each read returns the next list of `stored`, and the final list is returned
+ * again by all further reads. A write returns `status`.
  */
 function mockButton(status: number, ...stored: string[]) {
   jest.clearAllMocks()

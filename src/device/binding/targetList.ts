@@ -38,9 +38,10 @@ export function boundList(button: SvcRecord, services: SevMap) {
 const keysOf = (list: BindingTarget[]) => list.map(keyOf).join()
 
 /**
- * Read-modify-write: saves the edited list, and reads the button's list right before. If another
- * user has changed that list in the meantime, the edit is applied to it and saved again, but only
- * once. After a timeout, the list is read again to see whether it was saved.
+ * Read-modify-write of the button's list. The current list is read once more right before the
+ * edited list is saved. If another user has changed the list in the meantime, the edit is applied
+ * to the changed list, which is saved too, but only once. After a timeout, the list is read again
+ * to see whether it was saved.
  */
 async function write(
   button: SvcRecord,

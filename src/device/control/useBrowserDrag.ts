@@ -47,7 +47,8 @@ export function useBrowserDrag(ref: RefObject<View | null>) {
       if (isSheetDrag && event.cancelable) event.preventDefault()
     }
     const click = (event: MouseEvent) => {
-      // Clicks by keyboard have `detail` 0, and no coordinates to compare.
+      // Clicks by keyboard have `detail` 0. They have no coordinates, so there is no drag distance
+      // to check.
       const isKey = !event.detail
       const moved = Math.hypot(event.clientX - start.clientX, event.clientY - start.clientY)
       if (isKey || moved <= DRAG_DISTANCE) return

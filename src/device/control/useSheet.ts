@@ -107,8 +107,9 @@ export function useSheet(params: SheetParams) {
 
   function select(next: Shown) {
     setShown(next)
-    // If the settings are shown now, keep showing settings, even if the only reason was that the
-    // previous service has no panel.
+    // When another service is selected, the sheet keeps its current view. If the settings are
+    // shown, they stay open, even if they were only shown because the previous service has no
+    // panel.
     setWanted(canControl(recordOf(next), next) ? view : 'setting')
   }
 
@@ -167,7 +168,7 @@ export function useSheet(params: SheetParams) {
 
   function headerBack() {
     if (isFromTile) backToCard()
-    // After answering the door, return to the page that was open before.
+    // The sheet was opened to answer the door: close it, which shows the page that was open before.
     else if (params.isCall) close()
     else NavigationService.navigate('Device_Main')
   }

@@ -11,8 +11,8 @@ import { type ViewMode } from '../panelProps'
 import { type SheetValues } from './useSheetMotion'
 
 /**
- * Width (points) of the strips at the left and right edge of the screen where drags are left to the
- * system's back gesture.
+ * Width (points) of the strips along the left and right edge of the screen where the sheet ignores
+ * drags, so that the system's back gesture works there.
  */
 const EDGE = 10
 /**
@@ -35,8 +35,8 @@ interface SheetState {
 }
 
 /**
- * Drag gesture of the sheet: pulls the card down, or switches between panel and settings. A drag
- * that starts in a page that isn't scrolled to its top only scrolls that page.
+ * Drag gesture of the sheet: pulls the card down, or switches between panel and settings. If the
+ * page under the finger isn't scrolled to its top, the drag only scrolls this page.
  */
 export function useSheetDrag(
   { mode, view, hasPanel, onView, onClosed }: SheetState,

@@ -29,7 +29,7 @@ const startOf = (localTime: number, length: number) => Math.floor(localTime / le
 const times = <Item>(count: number, make: (index: number) => Item) =>
   Array.from({ length: count }, (_, index) => make(index))
 
-/** Hours of today that are over. */
+/** Time range of a chart for today, with one slot for each full hour that is over. */
 export function today(now: number, clock: ZonedClock): Period {
   const localTime = clock.toLocalTime(now)
   const midnight = startOf(localTime, DAY)
@@ -84,8 +84,9 @@ export function oneMonth(year: number, month: number, now: number, clock: ZonedC
 
 /**
  * Returns one value per slot. A list of thirteen months starts and ends with the same month, such
- * as May of last year and of this year, and "05" matches the values of both. The last slot gets the
- * later value; the first slot is left empty, and `fillGaps` fills it.
+ * as May of last year and May of this year, so the ending "05" matches two values. The last slot
+ * gets the later value. The first slot is left empty, and `fillGaps` fills it with the value that
+ * follows.
  */
 export function valuesOf({ slots, future = slots.length }: Period, used: Statistics<number>) {
   const stamps = Object.keys(used)

@@ -27,8 +27,8 @@ const HEIGHT = 342
 
 export interface SvcPickerControl {
   /**
-   * Opens the filter below the button with this `frame` (position and size, see `getlayout`). If
-   * omitted, the filter opens where it was opened before.
+   * Opens the filter below a button. `frame` is the button's position and size, see `getlayout`.
+   * Without `frame`, the filter opens at its previous position.
    */
   open(frame?: { width: number; height: number; px: number; py: number }): void
 }

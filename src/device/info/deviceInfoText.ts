@@ -3,8 +3,8 @@ import { lan_str, type TextKey } from '@/i18n'
 import { ImageRegistry } from '@/ui'
 
 /**
- * Company names for the codes from 2 on. These codes mean the same company for brands and for
- * manufacturers.
+ * Company names by code, starting with code 2. Brands and manufacturers use the same codes for
+ * these companies.
  */
 const partners = [
   '罗格朗',

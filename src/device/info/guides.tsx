@@ -70,8 +70,8 @@ const cameraFacts: TextKey[] = [
 ]
 
 /**
- * Generic page about locks with a camera: lists the available details without values. The values,
- * the name and the delete button are on the page of each lock.
+ * Overview of the details that locks with a camera have, without values. The page of each lock
+ * shows its values and name, and has a button to delete the lock.
  */
 export const LockCameraGuide = () => (
   <Page title={lan_str('visual_intelligent_lock')}>

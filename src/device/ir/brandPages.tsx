@@ -72,7 +72,7 @@ export function BrandsView({ route, navigation }: ScreenProps<keyof typeof sourc
 
 type SearchProps = ScreenProps<'Infrared_Brand_search' | 'Yaokan_Infrared_BrandSearch'>
 
-/** Search page for brands, by a part of the name. */
+/** Page to search for a brand by a part of its name. */
 export function BrandSearchView({ route, navigation }: SearchProps) {
   const { allBrands, ...blaster } = route.params
   const { next } = Object.values(sources).find(({ search }) => search === route.name)!

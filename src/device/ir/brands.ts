@@ -51,8 +51,8 @@ interface Source {
 }
 
 /**
- * For each page with a brand list, by its route: how it loads the brands, its search page, and the
- * page that opens after the selection.
+ * Pages that show a list of brands, by route name. Each entry defines how the brands are loaded,
+ * which page searches them, and which page opens after a brand is selected.
  */
 export const sources = {
   Infrared_Brand: {

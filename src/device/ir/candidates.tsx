@@ -23,8 +23,8 @@ export function useCandidates<Candidate>(all: Candidate[] = []) {
 
 type StepperProps = Pick<ReturnType<typeof useCandidates>, 'count' | 'index'> & {
   /**
-   * Label that replaces "Next". With it, the button also works on the last code set, and `onStep`
-   * decides what happens then.
+   * Label that replaces "Next". If it is set, the button stays enabled on the last code set, and
+   * `onStep` decides what happens there.
    */
   next?: string
   onStep(by: 1 | -1): void

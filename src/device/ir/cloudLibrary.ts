@@ -57,7 +57,7 @@ export async function librariesOf({ deviceId, brandId }: NewRemote) {
   return reply && usable(reply.data?.codeLibs)
 }
 
-/** Sends a code through the IR blaster; true if the cloud accepted it. */
+/** Sends a code through the IR blaster; returns true if the cloud accepted the request. */
 export async function tryKey({ deviceId }: NewRemote, { src }: TestKey) {
   void makeVibration()
   const reply = await withRefusalToast(
@@ -75,8 +75,9 @@ const order = (deviceId: string, cmdId: string) =>
   sendToDevice(deviceId, { endpoint: OWN_ENDPOINT, svcId: SvcType.svcInfraredCodeLibrary, cmdId })
 
 /**
- * Puts the IR blaster into learning mode and waits for the code of the next key that is pressed in
- * front of it. `isListening` is false if the blaster rejected the command.
+ * Puts the IR blaster into learning mode and waits for the code of the next key that the user
+ * presses on a remote in front of it. `isListening` resolves to false if the blaster rejected the
+ * command.
  */
 export function learnCode(deviceId: string) {
   const code = waitForEvent(
@@ -112,7 +113,7 @@ interface Match {
 
 /**
  * Sends a learned key to the cloud, which returns either the next key to learn or the matching code
- * sets. Undefined on an error; a rejection is shown as a toast.
+ * sets. Returns undefined on any error; shows a toast only if the cloud has rejected the request.
  */
 export async function compare({ deviceId, brandId }: NewRemote, cmpKey: string, code: string) {
   const reply = await withRefusalToast(

@@ -73,7 +73,8 @@ export function MatchTelevisionView({
     TovikSDKManager.yaokan_matchRemoteControlCmd(deviceId, candidate.rid, TELEVISION, key, did)
 
   function openGroup() {
-    // The "Save" button appears at the same position, so ignore the second tap of a double tap.
+    // The "Save" button replaces the button that was just tapped. Ignore the second tap of a double
+    // tap, so that it doesn't save the remote.
     shieldLastPress()
     setGroup(candidate?.gid)
     restart()

@@ -64,8 +64,9 @@ interface MadeRemote {
 }
 
 /**
- * Set when creating a remote has timed out: the request, and the endpoints of the remotes that
- * existed before it. A retry first checks whether the new remote has appeared since.
+ * Set if creating a remote has timed out: `requestKey` identifies the request, and `known` lists
+ * the endpoints of the remotes that existed before it. A retry first checks whether the new remote
+ * has appeared since.
  */
 let unconfirmed: { requestKey: string; known: unknown[] } | undefined
 

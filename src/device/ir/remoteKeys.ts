@@ -23,7 +23,10 @@ export interface RemoteKey {
 }
 
 interface KeyCommands {
-  /** Id of the attribute in which the device stores the keys (buttons). */
+  /**
+   * Key (button) that the user has created. `link` assigns it to one of the two states of the
+   * remote's tile: "1" is on, "2" is off. A tap on the tile sends the key of the other state.
+   */
   attribute: number
   make: string
   send: string

@@ -63,8 +63,9 @@ export function StepMatchView({ route, navigation }: ScreenProps<'Infrared_Match
       title={remote.name}
       contentStyle={styles.content}
       foot={
-        // The answer buttons keep their space while they are hidden. Otherwise the key above would
-        // move while the user is pressing it.
+        // The buttons with which the user confirms whether the appliance has reacted keep their
+        // space while they are hidden. Otherwise the key above them would move while the user is
+        // pressing it.
         key && (
           <View style={[styles.answers, !isTried && styles.unasked]} {...(!isTried && inertProps)}>
             <Button

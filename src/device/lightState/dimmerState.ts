@@ -53,8 +53,8 @@ export const serializeDimmerState = ({ type, time, sLight, eLight }: DimmerState
 const GAP = 30
 
 /**
- * Keeps a minimum distance between the two levels of a pattern: when one is moved, the other one is
- * pushed away.
+ * Keeps a minimum distance between the two levels of a pattern: if the user moves one level too
+ * close to the other, the other level moves as well.
  */
 export function keepDistance(
   moved: 'sLight' | 'eLight',

@@ -32,7 +32,10 @@ interface DimmerStateFormProps {
   state: DimmerState
   /** Ids of the commands that the dimmer supports. */
   cmds: string[] | undefined
-  /** The state will be used to switch the light on, so a constant level starts at 1 %. */
+  /**
+   * True if this state will be used to switch the light on. The dial for a constant level then
+   * starts at 1 % instead of 0 %.
+   */
   isOn?: boolean
   onChange(state: DimmerState): void
 }
@@ -41,7 +44,7 @@ interface DimmerStateFormProps {
 export function DimmerStateForm({ state, cmds = [], isOn, onChange }: DimmerStateFormProps) {
   const tab = tabOf(state)
   const canMove = cmds.includes('5') || cmds.includes('6')
-  /** Last state of each tab, restored when the user returns to that tab. */
+  /** State that each tab had when the user left it, restored when the user returns to that tab. */
   const [tabStates, setTabStates] = useState<Record<DimmerTab, DimmerState>>({
     still: newDimmerState,
     fade: { ...newDimmerState, type: DimmerKind.fadeFromPresent },
@@ -99,7 +102,7 @@ export function DimmerStateForm({ state, cmds = [], isOn, onChange }: DimmerStat
 interface DialProps {
   value: number
   min?: number
-  /** Text to show instead of the level. It also disables the dial. */
+  /** Text to show instead of the level. If it is set, the dial is disabled. */
   text?: string
   onChange(value: number): void
 }
@@ -148,7 +151,10 @@ interface FadeProps {
   set(change: Partial<DimmerState>): void
 }
 
-/** Fields for a fade from one level to another; the dial edits the level that was tapped last. */
+/**
+ * Fields for a fade from one level to another. The dial edits the level whose field was tapped most
+ * recently.
+ */
 function Fade({ state, set }: FadeProps) {
   const start = useRef<ChoiceSheetControl>(null)
   const time = useRef<TimeSheetControl>(null)

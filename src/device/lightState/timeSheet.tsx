@@ -6,8 +6,8 @@ import { numbers, PickerSheet, withWheelRow, ZMScrollPickView, type ModalControl
 const tens = numbers(0, 50, 10)
 
 /**
- * Options for the seconds: multiples of ten and the current value, which may have been set
- * elsewhere.
+ * Options for the seconds: multiples of ten, and the current value, which may be any number if it
+ * wasn't set with this picker.
  */
 const secondsWith = (present: number) => [...new Set([...tens, present % 60])].sort((a, b) => a - b)
 

@@ -7,8 +7,9 @@ import { type AttrItem } from '@/platform/bridge'
 
 const ANSWER_LIMIT = 15_000
 /**
- * How long (ms) to keep listening for a "no" after a "yes". Answers carry no request id, so the
- * "yes" may belong to somebody else who opened the door at the same time.
+ * How long (ms) to keep waiting for a rejection after the lock has accepted a passcode. The lock's
+ * answers carry no request id, so the acceptance may belong to somebody else who opened the door at
+ * the same time.
  */
 const LATE_REFUSAL_TIME = 2_000
 
@@ -28,7 +29,10 @@ export type LockAnswer = 'right' | 'wrong' | 'remoteOff' | 'refused' | 'silent'
 const requests = { unlock: '1', checkManager: '2', unlockRemotely: '17' } as const
 export type LockRequest = keyof typeof requests
 
-/** Answers in attribute 14, by their `type`: the lock has opened, or why it hasn't. */
+/**
+ * Meaning of the `type` in attribute 14, with which the lock reports that it has opened, or why it
+ * hasn't.
+ */
 const outcomes: Partial<Record<string, LockAnswer>> = { 1: 'right', 2: 'wrong', 3: 'remoteOff' }
 
 function answerIn({ attrId, attrValue }: AttrItem, request: LockRequest): LockAnswer | undefined {
@@ -91,7 +95,8 @@ export async function askLock(
 
 /**
  * Checks a passcode by sending it to the lock. A correct passcode also opens the door, unless it is
- * the manager's. A "yes" counts only if no "no" follows within `LATE_REFUSAL_TIME`.
+ * the manager's. After the lock has accepted a passcode, it counts as correct only if no rejection
+ * follows within `LATE_REFUSAL_TIME`.
  */
 export async function provePasscode(
   lock: Lock,

@@ -48,8 +48,8 @@ const PASSCODE = '1'
 const showError = (error: TextKey) => UI.Toast(lan_str(error), 3000, false, 'bottom')
 
 /**
- * Page to add a way to open the door: a passcode created in the app, or a key that is enrolled at
- * the lock.
+ * Page to add a way to open the door: a passcode created in the app, or a passcode, fingerprint or
+ * card that is enrolled at the lock.
  */
 export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'>) {
   const { deviceId: devId, epNum: ep, svcId, canSetPass = true, kt = PASSCODE } = route.params
@@ -70,8 +70,8 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
   useLeaveGuard(isEdited && createdKeyId === undefined)
 
   /**
-   * Returns to the list of users, which shows the new one, or opens the list if this page was
-   * opened from elsewhere.
+   * Returns to the list of users, which then shows the new user. If this page was opened from
+   * elsewhere, opens the list instead.
    */
   const openUserList = () =>
     whenOnTop(() =>

@@ -18,8 +18,8 @@ const months = numbers(1, 12)
 const lengthOf = (year: number, month: number) => new Date(year, month, 0).getDate()
 
 /**
- * Formats a date, such as "2025-03-04". If the month has fewer days, the last day of the month is
- * used.
+ * Formats a date, such as "2025-03-04". If the month doesn't have that day, such as February 30,
+ * the last day of the month is used.
  */
 export function dayText([year, month, day]: [year: number, month: number, day: number]) {
   const last = lengthOf(year, month)

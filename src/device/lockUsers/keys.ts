@@ -6,8 +6,8 @@ import { lan_str, type TextKey } from '@/i18n'
 import { ImageRegistry } from '@/ui'
 
 /**
- * Owner of a key: a member of the house (`userId`), or a guest, whose name (`nick`) only the lock
- * knows.
+ * Owner of a key, such as a passcode or card: a member of the house (`userId`), or a guest, whose
+ * name (`nick`) is stored only in the lock.
  */
 export interface KeyOwner {
   userId: string
@@ -18,8 +18,8 @@ export const member = (userId: string): KeyOwner => ({ userId, nick: '' })
 export const guest = (nick: string): KeyOwner => ({ userId: '', nick })
 
 /**
- * Key of a lock: a passcode, card, fingerprint and so on. The lock stores the list of its keys,
- * which is called its table.
+ * Key of a lock: a passcode, card, fingerprint and so on. The lock stores a list of its keys, which
+ * is called `table` in the code.
  */
 export interface LockKey extends KeyOwner {
   /** Id from the lock, a number or a string, which is sent back to the lock unchanged. */

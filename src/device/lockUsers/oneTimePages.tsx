@@ -107,8 +107,8 @@ export function ShownCodePage({ route }: ScreenProps<'LockSetTemporaryPass'>) {
   const isDisabled = isBusy || isOver
 
   async function withdraw() {
-    // Don't delete a passcode that is no longer valid: the lock may have reused its id for the
-    // passcode of another phone.
+    // Don't delete a passcode that is no longer valid: the lock may have reused its id for a
+    // passcode that was created on another phone.
     const error =
       !isOver &&
       (await UI.Loading.during(

@@ -33,7 +33,7 @@ export interface QuietHoursParams {
   devId: string
   epNum: number
   svcId: string
-  /** Start and end, such as "2200-0700". */
+  /** Start and end of the quiet hours, such as "2200-0700". */
   doorNotDisturbTime: string
 }
 
@@ -81,7 +81,7 @@ export function mergeHours(opened: Draft, edited: Draft, present: Draft) {
   return { fields: fields.hours, isClash }
 }
 
-/** Locks and chimes need different commands. */
+/** Command that sets the quiet hours. Locks and chimes need different commands. */
 const commandFor = (svcId: string, { start, end }: QuietHours) =>
   svcId === SvcType.svcSmartLock
     ? { cmdId: '11', cmdValue: { start, end } }
@@ -109,7 +109,8 @@ export function QuietHoursPage({ route, navigation }: ScreenProps<'DoorbellNotDi
   useLeaveGuard(isEdited)
 
   async function save() {
-    // The device interprets 00:00 to 00:00 as "off".
+    // The device interprets 00:00 to 00:00 as "off", so these times can't be saved while the quiet
+    // hours are switched on.
     if (isOn && isOff(draft))
       return UI.Toast(lan_str('device_lock_set_time'), 3000, false, 'bottom')
     const present = await readCurrentHours(route.params)

@@ -21,7 +21,7 @@ const report = (attrValue: object) =>
     attrsInfo: [{ endpoint: 1, svcId: '2', attrId: '16', attrValue }],
   })
 
-/** Mocks the lock: each command gets a status, and reading the keys returns `table`. */
+/** Mocks the lock: `status` returns the status of each command, and reading the keys returns `table`. */
 const mockLock = (status: (cmd: SvcCmd) => number) =>
   jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest').mockImplementation(async (devId, cmds) => ({
     devId,
@@ -47,7 +47,7 @@ test('a new one-time passcode replaces the previous one', async () => {
     ['7', '6'],
     ['12', '000042'],
   ])
-  // The lock has reused the id of the deleted key for the new one.
+  // The lock has given the new key the id of the deleted key.
   report({ type: '1', errCode: '0', keyId: '6' })
   expect(await made).toEqual({ keyId: '6', code: '000042', isOldOver: true })
 

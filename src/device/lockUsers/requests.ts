@@ -58,9 +58,9 @@ export async function readKeys(lock: Lock): Promise<LockKey[] | undefined> {
 }
 
 /**
- * Sends commands that change the lock's list of keys; true if the change was made. If a command
- * fails, the list is read to check, as only the reply may have been lost, or another phone may have
- * made the same change.
+ * Sends commands that change the lock's list of keys; returns true if the change was made. If a
+ * command fails, reads the list to check whether it contains the change anyway: only the reply may
+ * have been lost, or another phone may have made the same change.
  */
 async function sendAndVerify(
   lock: Lock,
@@ -212,9 +212,9 @@ function sixDigits(): string {
 
 /**
  * Finds the one-time passcode that this phone has created. Called when the lock answers "already in
- * use", which means that an earlier attempt has stored the passcode. Normally the passcode has a
- * new id, but locks may reuse ids: if the lock has only one one-time passcode after a retry, it is
- * the one from this phone.
+ * use", which means that an earlier attempt has stored the passcode. Normally, the passcode is
+ * recognised by its new id. But locks may reuse ids: if the lock has only one one-time passcode
+ * after a retry, that passcode is the one from this phone.
  */
 async function findStoredCode(lock: Lock, oldIds: string[], isRetry: boolean) {
   const keys = (await readKeys(lock))?.filter(isOneTime) ?? []
@@ -224,9 +224,9 @@ async function findStoredCode(lock: Lock, oldIds: string[], isRetry: boolean) {
 
 /**
  * Creates a one-time passcode and deletes the previous one; `isOldOver` is true once the lock no
- * longer lists the previous one. After a reconnect the same commands are sent again. This does no
- * harm: if the lock has already stored the new passcode, it replaces it with the same digits or
- * answers "already in use".
+ * longer lists the previous one. After a reconnect, the same commands are sent again. This does no
+ * harm: if the lock has already stored the new passcode, the lock overwrites it with the same
+ * digits or answers "already in use".
  */
 export async function makeOneTimeCode(lock: Lock) {
   const table = await readKeys(lock)
@@ -246,9 +246,9 @@ export async function makeOneTimeCode(lock: Lock) {
   linkLoss.stop()
   const isEventLost =
     'error' in created && created.error === 'device_link_outtime' && !!(await linkLoss.result)
-  // The event was lost. If the lock lists a one-time passcode, it may be the old or the new one, as
-  // locks reuse ids. To find out, send the new passcode again: the answer "already in use" proves
-  // that the lock has stored it.
+  // If the event was lost and the lock lists a one-time passcode, this may be the old or the new
+  // one, as locks reuse ids. To find out, send the new passcode again: the answer "already in use"
+  // proves that the lock has stored it.
   const isRetry = isEventLost && !!(await readKeys(lock))?.some(isOneTime)
   if (isRetry)
     created = await createKey(lock, table, isOneTime, sendToDevice, command(lock, '12', code))

@@ -163,7 +163,8 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
   const sheet = useRef<ModalControl>(null)
   const user = chosen && findSameUser(users, chosen)
 
-  // Close the sheet if its user is gone: the last key was removed, here or on another phone.
+  // Close the sheet if its user no longer exists, because the user's only remaining key was removed
+  // on this phone or another one.
   useEffect(() => {
     if (!user) sheet.current?.close()
   }, [user])

@@ -20,9 +20,9 @@ jest.mock('@/platform/microphone', () => ({ askForMicrophone: async () => true }
 jest.mock('@/camera/live/livePicture', () => ({ LivePicture: () => null }))
 
 /**
- * Controls for which a double tap must send only one command, by service type: they open something,
- * or toggle a state that isn't shown optimistically. Switches and other controls that visibly
- * toggle need no entry.
+ * Labels of the controls that must send only one command on a double tap, by service type. These
+ * controls open something, or toggle a state that isn't shown optimistically. Switches and other
+ * controls that visibly toggle need no entry.
  */
 const ignoringDoubleTaps: Record<string, RegExp> = {
   12: /^(Open|Stop|Shutdown)$/,

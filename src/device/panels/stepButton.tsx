@@ -40,8 +40,8 @@ export const StepButton = ({ kind, label, disabled, onPress }: StepButtonProps) 
 )
 
 /**
- * Row of buttons below a dial, moved up into the gap of its ring. Like the ring, it isn't mirrored
- * in right-to-left languages.
+ * Row of buttons below a dial, moved up into the gap at the bottom of the dial's ring. Like the
+ * ring, the row isn't mirrored in right-to-left languages.
  */
 export const StepRow = ({ children }: { children: ReactNode }) => (
   <Directed to="ltr" style={styles.row}>

@@ -82,8 +82,9 @@ export function DeviceList(props: DeviceListProps) {
     [isSelectable, liveServices, sevmap, type],
   )
   /**
-   * Selectable devices by key, for the filter. If the filter is limited to one room, it gets
-   * `sevmap` instead, as the selectable devices then depend on the sub-room that the user selects.
+   * Device key → selectable device, for the filter. If the filter is limited to one room, it gets
+   * all devices (`sevmap`) instead: which devices are selectable then depends on the sub-room that
+   * the user selects.
    */
   const selectableByKey = useMemo(
     () => Object.fromEntries(selectable.map((record) => [keyOf(record), record])),

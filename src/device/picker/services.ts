@@ -45,7 +45,8 @@ export function sortForPurpose(services: SvcRecord[], purpose: Purpose): SvcReco
 /** Services whose name contains the text; all services if the text is empty. */
 export function filterByName(services: SvcRecord[], text: string): SvcRecord[] {
   const wanted = text.toLowerCase()
-  // The leading spaces let a search for spaces find every service that has a name.
+  // Spaces are added in front of the name, so that a search for spaces finds every service that has
+  // a name.
   const isFound = ({ svcName }: SvcRecord) =>
     !!svcName && `   ${svcName.toLowerCase()}`.includes(wanted)
   return text ? services.filter(isFound) : services

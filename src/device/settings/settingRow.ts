@@ -88,7 +88,7 @@ export interface ChoiceRow extends OnWheel {
   command(code: string, record: SvcRecord): PanelCommand | undefined
 }
 
-/** Selects one number. */
+/** Selects one number on a picker wheel. */
 export interface NumberRow extends OnWheel {
   kind: 'number'
   numbers(record: SvcRecord): number[]

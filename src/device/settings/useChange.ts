@@ -42,10 +42,11 @@ export function useChange(record: SvcRecord | undefined, shown: string) {
 
   async function change({ command, endpoint = record?.ep, expectsNoReport }: Change) {
     if (!record || endpoint === undefined) return
-    // Optimistic value of the row. The real value is only known once the device reports it, so use
-    // `command` as a placeholder that no reported value equals: the row is busy until any change is
-    // reported. If no report will change this row (none follows, or it is about another endpoint),
-    // use the current value: the row is then only busy until the response.
+    // The new value is only known once the device reports it. Until then, the optimistic value is
+    // `command`, a placeholder that no reported value equals: the row stays busy until the device
+    // reports any change. If no report will change this row (none follows, or it is about another
+    // endpoint), the optimistic value is the current value: the row is then only busy until the
+    // response.
     const row = expectsNoReport || endpoint !== record.ep ? shown : command
     await setValues({ row }, () => send(command, record, endpoint))
   }

@@ -54,8 +54,8 @@ export const differentials: { title: TextKey; values: string[] }[] = [
 ]
 
 /**
- * Hysteresis of a stage (from 0) in a report such as "01030205". Each stage has two digits; the
- * first two belong to no stage.
+ * Hysteresis of a stage in a report such as "01030205". Stages are numbered from 0. The report
+ * starts with two digits that belong to no stage, followed by two digits for each stage.
  */
 export function differentialOf(report: unknown, stage: number): string {
   const [, position] = /^(?:..){4}$/.test(String(report))

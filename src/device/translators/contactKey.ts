@@ -17,7 +17,10 @@ const LEFT_ALONE = '2'
 export interface ContactDraft {
   isOn: boolean
   action: string
-  /** Pause between the two halves of a timed action. */
+  /**
+   * Pause for timed actions, which switch the contact twice: the time between the first and the
+   * second switching.
+   */
   seconds: number
 }
 

@@ -28,7 +28,7 @@ import {
 import { KeyEditor, type KeyEditorParams } from './keyEditor'
 
 export interface ContactKeyParams extends KeyEditorParams {
-  /** Whether the device has a first and a second relay contact. */
+  /** `translateOne` and `translateTwo`: whether the device has a first and a second relay contact. */
   translateOne?: boolean
   translateTwo?: boolean
 }

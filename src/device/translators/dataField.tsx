@@ -28,7 +28,7 @@ export function DataField({ format, data, onChange, ...input }: DataFieldProps) 
    * end.
    */
   const [caret, setCaret] = useState<number>()
-  // Bytes are written from left to right in every language.
+  // Bytes are written from left to right in every language, so this field isn't mirrored.
   return (
     <Directed to="ltr">
       <TextInput

@@ -42,7 +42,7 @@ export function SerialPortPage({ route, navigation }: ScreenProps<'Translate_USB
   const { devId, epNum, svcId } = route.params
   const record = useService(devId, epNum)
   const reported = parsePort(attribute(record, 1))
-  /** Unsaved edits. The "Test" button sends them to the device as well. */
+  /** Unsaved edits. Not only the "Save" button sends them to the device, but also the "Test" button. */
   const [changes, change] = useState<Partial<PortSettings>>({})
   const draft = { ...reported, ...changes }
   const sheet = useRef<ChoiceSheetControl>(null)

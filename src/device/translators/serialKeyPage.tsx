@@ -51,7 +51,7 @@ export const serializeSerialKey = ({ name, format, data, interval }: SerialDraft
   curs: '',
 })
 
-/** Page to create a key that sends instructions over a serial line. */
+/** Page to create a key (button) that sends instructions over a serial line. */
 export function SerialKeyPage({ route }: ScreenProps<'Translate_USB_create_edit'>) {
   const { draft, edit, isEdited } = useDraft(newKey)
   const { name, format, interval } = draft

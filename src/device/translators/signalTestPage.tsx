@@ -19,7 +19,8 @@ export function SignalTestPage({ route }: ScreenProps<'Translate_signal_test'>) 
   const record = useService(devId, epNum)
   const [format, setFormat] = useState<Format>('hex')
   const [typed, setTyped] = useState<string>()
-  // After a switch to hexadecimal bytes, drop a text that isn't hexadecimal.
+  // If the user has switched the format to hexadecimal bytes, discard a typed text that isn't
+  // hexadecimal.
   const order = format === 'hex' && /[^0-9A-F]/.test(typed ?? '') ? '' : typed
   const [isBusy, run] = useBusy()
 

@@ -26,7 +26,10 @@ import { showUnchanged } from '../commands'
 import { keyList, keysOf, type RemoteKey } from '../ir/remoteKeys'
 import { serviceIcon } from '../pictureOf'
 
-/** States of the tile, each with the `link` of the key that a tap sends in that state. */
+/**
+ * The two states of the tile (on and off), each with the `link` of its key. Sending this key
+ * switches the tile to that state.
+ */
 const tileStates: [link: string, label: TextKey][] = [
   ['1', 'device_related_1'],
   ['2', 'device_related_2'],

@@ -77,8 +77,9 @@ export function useAlerts(): TickerLine[] | undefined {
   const { houseId = '' } = useHouse()
   const { data: answer, refetch } = useQuery(houseId, requestAlerts)
   /**
-   * Ticker lines after a push: `lines` contains the lines of the response `after`, merged with the
-   * alarms that were pushed since. Ignored once there is a newer response than `after`.
+   * Ticker lines that include pushed alarms. `lines` contains the lines of the response `after`,
+   * merged with all alarms that were pushed since that response. Once a newer response arrives,
+   * `lines` is ignored.
    */
   const [pushed, setPushed] = useState<{ after?: TickerLine[]; lines?: TickerLine[] }>()
 

@@ -108,7 +108,7 @@ export function RoomTileEditView({ route, navigation }: ScreenProps<'Home_RoomTi
   const room = useAppSelector(({ devStore }) =>
     devStore.roomlist.find((one) => one.zoneId === zoneId),
   )
-  // Treats offline sensors as online, so that the card keeps the colours for their last readings
+  // Treats offline sensors as online: the card then keeps the colours for their latest readings
   // while the user selects other sensors on this page.
   const sensors = useRoomServices(zoneId).map((sensor) => ({ ...sensor, state: '1' }))
   const { backgroundType } = cardThemeOf(sensors, useDaylight())

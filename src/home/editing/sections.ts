@@ -11,7 +11,7 @@ export interface Entry<Item> {
   id: string
   item: Item
   isShown: boolean
-  /** Whether the gateway has saved the item as shown; unsaved edits don't change this. */
+  /** Whether the item is visible according to the gateway. Unsaved edits only change `isShown`. */
   wasShown: boolean
 }
 

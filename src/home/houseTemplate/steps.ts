@@ -30,9 +30,9 @@ const firstOf = <Row>(rows: Row[], nameOf: (row: Row) => string) =>
   [...new Map([...rows].reverse().map((row) => [nameOf(row), row])).values()].reverse()
 
 /**
- * Sends the commands of `missing` to the gateway, which create missing floors or rooms, then
- * reloads. Errors don't matter if nothing is missing any more: another phone has then created the
- * same floors or rooms.
+ * Loads the floors or rooms and creates the missing ones. `missing` returns the gateway commands
+ * for this. Then reloads: if nothing is missing any more, errors don't matter, as another phone has
+ * created the same floors or rooms.
  */
 async function createMissing(
   gwId: string,

@@ -16,7 +16,10 @@ import { onBackdrop } from './roomBackdrop'
  */
 const openStates = new Map<string, boolean>()
 
-/** Whether the user left the sub-rooms of a room expanded; persisted. */
+/**
+ * Whether the sub-rooms of a room are expanded, and a function to toggle this. Persisted on the
+ * phone.
+ */
 function usePersistedOpen(key: string) {
   const [isOpen, setOpen] = useState(openStates.get(key) ?? false)
   useEffect(() => {

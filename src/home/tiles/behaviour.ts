@@ -27,9 +27,10 @@ export type Reaction =
   | undefined
 
 /**
- * How to tell that the devices have carried out a command: `reportedState` returns the value that
- * has to reach the command's `targetState`, or to change if there is none. After `timeout`, the
- * tile shows the reported state again.
+ * How to tell that the devices have carried out a command. `reportedState` reads a value from a
+ * device's record. The wait ends once this value equals the command's `targetState` on all devices
+ * or, without a target state, once it changes on any device. After `timeout` (ms), the tile shows
+ * the reported state again.
  */
 export interface Wait {
   reportedState(service: SvcRecord): string

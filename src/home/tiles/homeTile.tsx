@@ -26,7 +26,10 @@ import { useTile } from './useTile'
 
 const LONG_PRESS = 350
 
-/** Picture for the kind of tile, or the one that the user chose for its single device. */
+/**
+ * Picture of a tile. For a tile with a single device, this is the picture that the user has
+ * selected for the device, if any. All other tiles show the picture of their kind.
+ */
 export function tilePicture(
   tile: TileRecord,
   service?: SvcRecord,

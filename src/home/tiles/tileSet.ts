@@ -5,8 +5,8 @@ import { lan_str } from '@/i18n'
 import { kinds } from './kinds/table'
 
 /**
- * Limits of the id ranges. Below `SINGLE`: tiles for a whole kind of devices; from `SINGLE` on: for
- * a single device; from `COMBINED` on: for a group that the user created.
+ * The id of a tile says what the tile contains: all devices of one kind (ids below `SINGLE`), a
+ * single device (from `SINGLE` on), or a group that the user has created (from `COMBINED` on).
  */
 const SINGLE = 1000
 const COMBINED = 1_000_000

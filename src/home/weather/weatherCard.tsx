@@ -29,8 +29,8 @@ function backgroundOf(code: number, isDay: boolean) {
 }
 
 /**
- * Weather picture for the code. At night none may show a sun: "01" (clear) gets no picture, as the
- * background already shows a moon, and "02" gets the picture of "03".
+ * Weather picture for a code. At night, no picture may show a sun: "01" (clear) gets no picture, as
+ * the background already shows a moon, and "02" gets the picture of "03".
  */
 function pictureOf(code: string, isDay: boolean) {
   const atNight: Record<string, string> = { '01': '', '02': '03' }

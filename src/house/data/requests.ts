@@ -48,8 +48,8 @@ function currentIds() {
 }
 
 /**
- * `undefined` if the request failed. By default a timeout shows no toast; pass `withErrorToast`
- * when the user is waiting for the list.
+ * Loads the list of backups; `undefined` if the request failed. By default a timeout shows no
+ * toast; pass `withErrorToast` when the user is waiting for the list.
  */
 export async function loadBackups(read = withRefusalToast): Promise<HouseBackup[] | undefined> {
   const reply = await read(HttpClient.get<{ list?: HouseBackup[] }>(path, currentIds()))

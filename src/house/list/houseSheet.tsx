@@ -90,7 +90,7 @@ function Gateways({ devices }: GatewaysProps) {
 }
 
 /**
- * Whether the user is the last administrator of the house. The gateway is reset if the last
+ * Whether the user is the only administrator of the house. The gateway is reset if the only
  * administrator leaves, so the user has to be warned. Reloads the members, as the cached list may
  * be stale.
  */

@@ -8,8 +8,9 @@ import { answerInvitation, type Invitation } from './requests'
 interface InvitationBannerProps {
   invitations: Invitation[]
   /**
-   * Called after the user has accepted or declined the invitation, even if the request failed.
-   * Several invitations are answered on a screen of their own, without this call.
+   * Called after the user has accepted or declined the invitation, even if the request failed. Not
+   * called if there are several invitations: the banner then opens a separate screen to answer
+   * them.
    */
   onAnswered(): void
 }

@@ -20,7 +20,6 @@ interface InvitationCardProps {
   decoration?: ImageSourcePropType
 }
 
-/** Card for an invitation to a house. */
 export const InvitationCard = ({
   time,
   message,

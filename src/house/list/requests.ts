@@ -113,7 +113,7 @@ async function hasLeft(houseId: string): Promise<boolean> {
 }
 
 /**
- * Ends the user's membership of the current house. If the user is the last administrator, the
+ * Ends the user's membership of the current house. If the user is its only administrator, the
  * gateway is reset to factory settings.
  */
 export async function exitHouse(): Promise<boolean> {

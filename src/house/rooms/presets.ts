@@ -96,7 +96,8 @@ export function roomsToMake(ticks: Tick[], rooms: RoomInfo[], floorId: string): 
     const [master = '', part] = tick.split('.')
     const existing = namedRoom(rooms, master)
     if (!part) {
-      // The room may already exist, if the gateway accepted only some of the rooms at the last try.
+      // The room may already exist, if the gateway accepted only some of the rooms in the previous
+      // attempt.
       if (!existing) lists.set(master, [item(master, '0')])
       continue
     }

@@ -25,7 +25,8 @@ export function openRow(row: MessageRow, alarmFlag: AlarmFlag) {
     routeName: isCamera ? 'Device' : 'Message',
   } as const
   // Cameras and doorbells may have a picture history, which is preferred to the message history. A
-  // camera's history contains only alarms, so its other messages open the message history.
+  // camera's picture history contains only alarms, so for its other messages the message history is
+  // opened.
   if ((!isCamera || isAlarm(row.message)) && openCameraHistory(record?.svcId, camera)) return
   NavigationService.navigate('MessageDevDetail', {
     titleName: nameOf(row.message),

@@ -12,8 +12,8 @@ const SCREENFUL = 12
 
 /**
  * Automatic loading stops after this many messages without a new row, as a small house may have too
- * few rows to fill the screen. The user can then load more. Each time, loading continues until
- * there is a new row or the number of messages has doubled.
+ * few rows to fill the screen. If the user then loads more, loading continues until there is a new
+ * row or the number of messages has doubled.
  */
 const MIN_WITHOUT_ROW = 5 * PAGE_SIZE
 

@@ -3,7 +3,7 @@ export function dayRange(day: string) {
   if (!day) return { startTime: '', endTime: '' }
   const [year = 0, month = 1, date = 1] = day.split('-').map(Number)
   const midnight = (later: number) => new Date(year, month - 1, date + later).getTime()
-  // Ends at the next midnight, not 24 hours after the first one: on days when the clocks change, a
-  // day has 23 or 25 hours.
+  // The day ends at the next midnight, not 24 hours after its start: on days when the clocks
+  // change, a day has 23 or 25 hours.
   return { startTime: String(midnight(0)), endTime: String(midnight(1) - 1) }
 }

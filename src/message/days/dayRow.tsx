@@ -11,11 +11,11 @@ interface DayRowProps {
   text: string
   isAlarm?: boolean
   place: DayPosition
-  /** Attachment of the event, such as a picture. */
+  /** Attachment, such as a picture, shown at the end of the row. */
   children?: ReactNode
 }
 
-/** One event on the day's timeline. */
+/** Row of a day's timeline: an event with its time and text. */
 export const DayRow = ({ time, text, isAlarm, place, children }: DayRowProps) => (
   <View style={styles.row}>
     <View style={styles.line}>

@@ -46,7 +46,7 @@ function History({ route: { params }, navigation }: HistoryProps) {
   async function clear() {
     if (!(await confirmClearHistory())) return
     const isDone = !!(await withErrorToast(clearHistory(params, alarmFlag)))
-    // After a timeout the history may have been cleared all the same, so reload the list.
+    // After a timeout, the history may have been cleared nevertheless, so reload the list.
     if (!isDone) return pages.refresh()
     // This screen was opened from a row of the message centre, which contains only the messages of
     // one tab (`params.alarmFlag`). Delete that row only if all messages of that tab were cleared.

@@ -70,7 +70,7 @@ interface HistoryRowProps {
   viewer?: Viewer
 }
 
-/** One event on the day's timeline. */
+/** Row of a message history: a message with its time, text and attachment. */
 export const HistoryRow = ({ message, place, viewer }: HistoryRowProps) => (
   <DayRow time={timeOf(message)} text={eventText(message)} isAlarm={isAlarm(message)} place={place}>
     {viewer && <MediumButton message={message} viewer={viewer} />}

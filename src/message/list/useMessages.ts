@@ -60,7 +60,7 @@ function useUnread(query: MessageQuery, pages: Pages<HouseMessage>, services?: (
 
 /**
  * Messages of the house, with functions to read, delete and pin them. If `services` is passed, all
- * unread messages of these are included, however far down the list they are.
+ * unread messages of these services are included, however far down the list they are.
  */
 export function useMessages(options: Omit<MessageQuery, 'houseId'>, services?: () => SvcRecord[]) {
   const { houseId = '' } = useHouse()
@@ -89,7 +89,10 @@ export function useMessages(options: Omit<MessageQuery, 'houseId'>, services?: (
     unreadPages.change((all) => all.flatMap(by))
   }
 
-  /** Updates the lists, so that messages that match `deletedMatchers` are filtered out. */
+  /**
+   * Replaces the lists with copies. This triggers a render, in which the messages that match
+   * `deletedMatchers` are filtered out.
+   */
   const hideDeleted = () => change((message) => [message])
 
   /**

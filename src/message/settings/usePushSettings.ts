@@ -37,7 +37,7 @@ export function usePushSettings(houseId: string) {
     if (reply && !isKept) showCloudError(reply.resultCode)
     if (reply) return isKept
 
-    // Timeout: the cloud may have saved the change all the same, so read the settings again.
+    // Timeout: the cloud may have saved the change nevertheless, so load the settings again.
     const now = await readSettings(houseId)
     if (now) setSaved(now)
     const { pushFlag, notDisturbTime = '' } = now?.[Number(type)] ?? {}
@@ -47,8 +47,8 @@ export function usePushSettings(houseId: string) {
   }
 
   /**
-   * Optimistic: a change is shown at once and reverted if saving fails. Only when the quiet hours
-   * are turned on or off, the change isn't shown until it is saved.
+   * Optimistic: a change is shown at once and reverted if saving fails. Exception: turning the
+   * quiet hours on or off is shown only after it was saved.
    */
   async function save(messageType: number, pushFlag: string, notDisturbTime = '', timeZone = '') {
     if (!houseId) return

@@ -10,7 +10,7 @@ export interface OauthDevice {
   oauthTime: number
 }
 
-/** `undefined` if the request failed. */
+/** Loads the devices that may act for the user; `undefined` if the request failed. */
 export async function loadDevices() {
   const reply = await withRefusalToast(
     HttpClient.get<{ oauthList?: OauthDevice[] }>('/iot/v7/oauth/list'),

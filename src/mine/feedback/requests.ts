@@ -47,6 +47,6 @@ export function sendLogs(feedback: Feedback) {
   mailLogs(mail).catch((error) => log.warn(`e-mail: ${error}`))
 }
 
-/** Reports to the manufacturer why the user goes back to the previous software. */
+/** Reports to the manufacturer why the user rolls the gateway back to its previous software. */
 export const sendReasons = (options: string) =>
   tryRequest(HttpClient.post('/iot/v7/app/rollback/reason', { options }))

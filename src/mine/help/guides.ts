@@ -14,7 +14,7 @@ interface HelpTexts {
   kinds: Record<keyof Omit<GuideTexts, 'lead'>, string>
   monitor: GuideTexts
   find: GuideTexts
-  /** Column headings for the list of supported devices. */
+  /** Column heading in the list of supported devices, as are the next two fields. */
   number: string
   device: string
   version: string

@@ -25,8 +25,8 @@ const answersOf = (info: unknown) =>
 
 /**
  * Wraps a request, to normalise its reply. Invalid items of the reply become empty ones instead of
- * being removed, so that all items keep their index. If the reply has no `devId`, it gets the one
- * of the request.
+ * being removed, so that all items keep their index. If the reply has no `devId`, the `devId` of
+ * the request is added.
  */
 const answering =
   <Items, Reply>(ask: (devId: string, items: Items) => Promise<Reply>) =>

@@ -36,8 +36,8 @@ export const TovikSDKManager = normalizeReplies(
 )
 
 /**
- * Passes the user's token to the native library. Not on Android, where the library gets the token
- * together with the link settings.
+ * Passes the user's token to the native library. Android's native library doesn't need this call,
+ * as it gets the token together with the link settings.
  */
 export const keepUserToken = (token: string) => {
   if (Platform.OS !== 'android' || !native) TovikSDKManager.saveUserToken(token)

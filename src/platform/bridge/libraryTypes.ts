@@ -16,7 +16,7 @@ interface Status {
  * the comments below name the `method` of each reply.
  */
 export interface DoorbellOperations {
-  /** Reply: `login`, with the user's `uid` in the doorbell service. */
+  /** Signs in to the doorbell service. Reply: `login`, with the user's id in that service as `uid`. */
   equesSdkLoginWithUserName(mainGwId: string): void
   /** Android only. */
   setEquesParams(token: string, uid: string, bid: string): void
@@ -37,10 +37,16 @@ export interface DoorbellOperations {
     mainGwId: string,
     size: number,
   ): Promise<{ picBase64: string }>
-  /** Reply: `on_addbdy_result`. */
+  /**
+   * Accepts the new doorbell whose `on_addbdy_req` event had this `reqid`. Reply:
+   * `on_addbdy_result`.
+   */
   equesAckAddResponse(reqid: string): void
 
-  /** Reply: `ringlist`, or `almlist` for `equesGetAlarmMessageList`. `start` and `end` are in ms. */
+  /**
+   * Reply: `ringlist`. The reply to `equesGetAlarmMessageList` is `almlist`. For both, `start` and
+   * `end` are times in ms.
+   */
   equesGetRingRecordList(id: string, start: string, end: string, count: number): void
   equesGetAlarmMessageList(id: string, start: string, end: string, count: number): void
   equesDelRingRecordWithBid(id: string): void
@@ -59,7 +65,7 @@ export interface DoorbellOperations {
     type: number,
   ): Promise<{ imgUrl?: string; videoUrl?: string }>
 
-  /** With "basics" as `about`, returns the doorbell's `state`; with "pir", its `settings`. */
+  /** Returns the doorbell's `state` if `about` is "basics", and its `settings` if `about` is "pir". */
   equesGetEquesCE200NPirUrl(
     bid: string,
     about: string,
@@ -110,7 +116,10 @@ export interface CameraOperations {
     devicePassword: string,
     callback: Answered<Status>,
   ): void
-  /** Sends the Wi-Fi credentials to the camera by sound and radio, until `LC_StopConfig` is called. */
+  /**
+   * Sends the Wi-Fi credentials to the camera by sound and broadcast, until `LC_StopConfig` is
+   * called.
+   */
   LC_StartConfig(deviceId: string, ssid: string, password: string, callback: Answered<Status>): void
   LC_StopConfig(): void
   /** Decodes the picture of an alarm to a `data:` URI. */
@@ -244,14 +253,20 @@ type MatchAirConditioner = (
   did: string,
 ) => void
 
-/** Code library for infrared remotes. `tid` is the kind of appliance that a remote controls. */
+/**
+ * Operations for infrared remotes; the SDK contains the codes of many remote controls. `tid` is the
+ * type of appliance that a remote controls.
+ */
 export interface InfraredOperations {
   /**
    * Selects the infrared blaster to which a remote is added; `did` is the id of the blaster in the
    * SDK.
    */
   importYaokanDeviceDid(did: string, devId: string): void
-  /** Connects an infrared blaster to the Wi-Fi. `mode` 1: over its own hotspot; 2: by radio. */
+  /**
+   * Connects an infrared blaster to the Wi-Fi. `mode` is how the blaster gets the credentials. 1:
+   * over its own hotspot; 2: by broadcast.
+   */
   yaokan_setWifiWithSsid(
     ssid: string,
     password: string,

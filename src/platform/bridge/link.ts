@@ -110,7 +110,8 @@ export function connectLink({ url, greeting, onState, onEvent }: LinkOptions) {
   }
 
   function receive(text: unknown) {
-    // Stale message: the link was closed, so it belongs to a house that the user has left.
+    // Stale message: the link has been closed, so the message may belong to a house that the user
+    // has left.
     if (isClosed) return
     forgetChecks()
     try {
@@ -150,8 +151,8 @@ export function connectLink({ url, greeting, onState, onEvent }: LinkOptions) {
     try {
       socket = new WebSocket(url)
     } catch (error) {
-      // Invalid URL: reports the failure asynchronously, as the caller doesn't have the returned
-      // link yet.
+      // Invalid URL: the failure is reported asynchronously, as `connectLink` hasn't returned the
+      // link to its caller yet.
       log.warn(`link: ${error}`)
       retry = setTimeout(() => lost(0))
       return
@@ -198,8 +199,8 @@ export function connectLink({ url, greeting, onState, onEvent }: LinkOptions) {
     async toggle(gwId: string) {
       const move = ++moves
       const code = await ask({ operation: 'gw_toggleHouse', devId: gwId, items: [] })
-      // Race: if the user switches houses twice, the reply to the first switch may arrive after the
-      // reply to the second.
+      // Race: if the user switches houses twice, the replies may arrive in the wrong order. The
+      // late reply to the first switch is then ignored.
       if (code === 0 && move > lastMove) {
         lastMove = move
         greeting = { ...greeting, gwId }

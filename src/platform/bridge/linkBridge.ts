@@ -32,9 +32,10 @@ const isSynced = ({ attrsInfo }: Partial<AttrReport>) =>
 
 /**
  * Simulates the native library in builds without it: offers the same operations over WebSockets.
- * `onReturn` subscribes to the app's return to the foreground; links are checked then, as they may
- * have died unnoticed. `onNetwork` subscribes to network changes. It isn't called before the first
- * link is opened, as watching the network requires the user's consent.
+ * `onReturn` registers a listener for the app's return to the foreground: the links are checked
+ * then, as they may have died unnoticed. `onNetwork` registers a listener for network changes.
+ * `onNetwork` isn't called before the first link is opened, as watching the network requires the
+ * user's consent.
  */
 export function createLinkBridge(
   emitter: Emitter,
@@ -62,9 +63,9 @@ export function createLinkBridge(
 
   /**
    * Whether an event is a duplicate. Both links carry the gateway's reports, so those of the cloud
-   * link are ignored while the LAN link is up. Full syncs are never duplicates: a full sync comes
-   * only on the link that requested it, and this may have been the cloud link, before the LAN link
-   * was up.
+   * link are ignored while the LAN link is up. Full syncs are never duplicates, as each comes only
+   * on the link that requested it. That may be the cloud link, if the LAN link wasn't up yet at the
+   * time of the request.
    */
   const isRepeated = (link: LinkType, event: string, payload: unknown) =>
     link === 'WAN' &&
@@ -79,8 +80,8 @@ export function createLinkBridge(
   }
 
   /**
-   * Closes a LAN link to the gateway of another house; the next login opens one to the current
-   * house.
+   * Closes the LAN link if it leads to the gateway of another house. The next `gw_loginLan` opens a
+   * LAN link to the current house.
    */
   function leaveOtherHouse() {
     if (!links.LAN || links.LAN.gwId === gateway) return

@@ -5,7 +5,10 @@ import { HOUSE_ATTR, type RoomsReport } from './wire'
 
 type Records = Record<string, Record<string, unknown>>
 
-/** Gateway attribute → action that stores the list of the house which this attribute reports. */
+/**
+ * Gateway attribute → store action for the list that this attribute reports, such as all scenes of
+ * the house.
+ */
 const lists: Record<string, Omit<SevMapUpdate, 'pramsValue'>> = {
   [HOUSE_ATTR.floors]: { type: 'REQ_FLOORLIST', pramskey: 'floorlist' },
   [HOUSE_ATTR.scenes]: { type: 'REQ_SCENELIST', pramskey: 'sceneList' },

@@ -148,12 +148,15 @@ export interface BridgeEvents {
 export type BridgeEventName = keyof BridgeEvents
 
 /**
- * `code` 0: success. After an operation on a link, the link is then connected, or disconnected if
- * that was requested.
+ * `code` 0: success. For operations that connect or disconnect a link, this means that the link is
+ * now connected or disconnected.
  */
 export type LinkCallback = (error: unknown, code?: number) => void
 
-/** The action that stores a gateway report: its type, and its payload under the name `pramskey`. */
+/**
+ * Store action for a gateway report: `type` is the action's type, `pramskey` the name of its
+ * payload field, and `pramsValue` the payload.
+ */
 export interface SevMapUpdate {
   type: string
   pramskey: string
@@ -231,7 +234,7 @@ export interface GatewayOperations {
   gw_queryTask(taskId: string): Promise<TaskRecord>
   dev_writeAttributesRequest(devId: string, items: AttrItem[]): Promise<AttrReply>
   dev_deleteDeviceRequest(devId: string, callback: LinkCallback): void
-  /** Adds a gateway of the same network to a house, as a child of its main gateway. */
+  /** Adds a gateway from the local network to a house, as a child of the house's main gateway. */
   gw_addSubGw(
     gwId: string,
     host: string,

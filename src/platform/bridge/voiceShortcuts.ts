@@ -2,8 +2,8 @@ import { type Emitter } from './emitter'
 import { type VoiceOperations, type VoiceShortcut } from './types'
 
 /**
- * Simulates the voice assistant's pages: adding uses the scene's name as the phrase, editing
- * deletes the shortcut.
+ * Simulates the voice assistant's pages without showing any. Adding a shortcut uses the scene's
+ * name as its phrase; opening a shortcut for editing deletes it.
  */
 export function createVoiceShortcuts(emitter: Emitter): VoiceOperations {
   let shortCuts: VoiceShortcut[] = []

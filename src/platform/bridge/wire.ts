@@ -1,13 +1,16 @@
 import { type BridgeEventName, type BridgeEvents, type LinkType } from './types'
 
 /**
- * WebSocket protocol between the app and the simulated home: JSON text. The first frame is the
- * greeting; the server answers no other frame before it has accepted the greeting.
+ * First frame that the app sends on a WebSocket connection to the simulated home. All frames are
+ * JSON text. The server answers no other frame before it has accepted the greeting.
  */
 export interface LinkGreeting {
   link: LinkType
   gwId: string
-  /** For the cloud link (WAN): credentials for the broker, from the cloud's reply at sign-in. */
+  /**
+   * For the cloud link (WAN): user name and password for the message broker, from the cloud's reply
+   * at sign-in.
+   */
   user?: string
   password?: string
   /** For the LAN link: id of the user and token of the session. */
@@ -16,8 +19,9 @@ export interface LinkGreeting {
 }
 
 /**
- * Operations that are sent to the simulated home. `items` contains the list that the operation
- * gets, or else its arguments in order. Task operations are sent to the main gateway. An operation
+ * Operations that the app sends to the simulated home in a `ClientFrame`. The frame's `items` is
+ * the list that the operation takes, such as commands; for an operation without a list, `items`
+ * contains its arguments in order. Task operations are sent to the main gateway. An operation
  * without any other result returns its result code.
  */
 export type LinkOperation =
@@ -32,7 +36,7 @@ export type LinkOperation =
   | 'gw_queryTask'
   | 'gw_toggleHouse'
   | 'gw_addSubGw'
-  /** Operation of a third-party SDK: its name, then its arguments. */
+  /** Any operation of a third-party SDK: `items` contains the operation's name, then its arguments. */
   | 'library'
 
 export type ClientFrame =
@@ -52,8 +56,10 @@ export type ServerFrame =
 export const REFUSED = 4401
 
 /**
- * Attributes of the gateway's own service. Each reports one complete list of the house after every
- * change, so that all phones show the same. The attribute for rooms also says what has changed.
+ * Attributes of the gateway's own service. `features` and `attributes` are full syncs, which the
+ * app requests. Each of the others is reported after every change, with its complete value, such as
+ * the list of all scenes, so that all phones show the same. The rooms attribute also contains what
+ * has changed.
  */
 export const HOUSE_ATTR = {
   rooms: '13',

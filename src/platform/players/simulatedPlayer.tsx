@@ -92,8 +92,8 @@ export function SimulatedPlayer(props: PlayerProps) {
     equesWake_Up: TovikSDKManager.equesWake_Up,
     registerUserSip: () => props.onSipRegistState?.(),
   }
-  // The object in `ref` stays the same, as the parent may hold it. It always calls the latest
-  // commands.
+  // The object in `ref` is created only once, as the parent may have stored it. `latest` lets that
+  // object call the commands of the latest render.
   const latest = useRef(commands)
   useLayoutEffect(() => {
     latest.current = commands

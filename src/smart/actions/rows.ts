@@ -9,7 +9,7 @@ interface Common {
   uniquekey: string
   /** Delay after the start of the task, in whole seconds as text. */
   delayTime: string
-  /** Added when the user last returned from a picker. The row is marked with a dot. */
+  /** True for the most recently added actions. Their rows are marked with a dot. */
   isnew?: boolean
 }
 
@@ -47,7 +47,7 @@ export interface MessageRow extends Common {
 export type ActionRow = DeviceRow | SceneRow | SmartRow | MessageRow
 
 type WithoutKey<Row> = Row extends ActionRow ? Omit<Row, 'uniquekey' | 'delayTime'> : never
-/** Action that isn't in a list yet, so it has no key and no delay. */
+/** Action that isn't in a list yet, so it has no `uniquekey` and no delay. */
 export type NewAction = WithoutKey<ActionRow>
 
 let lastKey = 0

@@ -29,8 +29,8 @@ import { TaskTab } from './taskTab'
 
 const tabs: TextKey[] = ['smart_scenes', 'device_timing', 'smart_linkage']
 /**
- * Route parameters with which the editors return, in the order of the tabs: each selects the tab of
- * the saved task.
+ * Values of the route parameter `createReturn`, in the order of the tabs. After a save, the editor
+ * returns one of these values, and this page selects the tab of the saved task.
  */
 const returns = ['SceneTask', 'TimeTask', 'LinkageTask'] as const
 export type CreateReturn = (typeof returns)[number]

@@ -31,8 +31,8 @@ export function ConditionRow({ trigger: item, unknownUser, onDelete }: Condition
       ? timeWindowText(item.trigger)
       : `${device} ${triggerConditionText(item.trigger)}`
   return (
-    // The key is the name, not the index: after a delete, the next row moves up, and would
-    // otherwise appear swiped open.
+    // The React key is the name, not the index. With the index, the row that moves up after a
+    // delete would appear swiped open.
     <SwipeRow key={name} name={name} actions={actions} closesAfter={3000}>
       <Row style={styles.row}>
         {item.type === 1 && (

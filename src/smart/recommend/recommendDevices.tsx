@@ -85,8 +85,8 @@ export function RecommendDevicesView({ route }: ScreenProps<'Smart_SceneRecommTa
   const whenOnTop = useWhenOnTop()
   async function change(next: SceneRecommInfo) {
     if (!(await saveHabits(next))) return
-    // Returns to the default selection, since the devices ticked so far are in the previous
-    // bedroom.
+    // If the user has selected another bedroom, returns to the default selection: the devices
+    // ticked so far are in the previous bedroom.
     const hasDefaultSelection = !!stored || recommId === '7'
     if (hasDefaultSelection && next.recommRoom !== habits.recommRoom) setTicked(undefined)
   }

@@ -102,8 +102,9 @@ export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
   }
 
   /**
-   * Triggers to pass to the grouped editor. The default all-day time window is left out: it always
-   * holds, so conditions that the user adds to its group (OR) would have no effect.
+   * Triggers to pass to the grouped editor, without the default all-day time window. This time
+   * window always holds, so its group would always hold too, whatever conditions the user adds to
+   * the group (OR).
    */
   function enteredTriggers() {
     const isEntered =

@@ -137,7 +137,8 @@ export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProp
               />
             </Chips>
             <Calendar
-              // The new key resets the calendar to the current month when "today" is selected.
+              // React key: changes when "today" is selected, so that the calendar is mounted again
+              // and shows the current month.
               key={String(date === today)}
               chosen={date}
               first={today}

@@ -52,7 +52,10 @@ export const tabHeader: BottomTabNavigationOptions = {
   headerTitleStyle: { ...title, fontWeight: '500' },
 }
 
-/** Adds padding at the bottom (`inset`), to stay above the phone's home indicator or buttons. */
+/**
+ * Options of the tab bar. `inset` is the padding at the bottom, which keeps the tabs above the
+ * phone's home indicator or navigation buttons.
+ */
 export const tabBar = (inset: number): BottomTabNavigationOptions => ({
   tabBarActiveTintColor: Colors.green,
   tabBarInactiveTintColor: '#4A4A4A',

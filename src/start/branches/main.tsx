@@ -69,7 +69,7 @@ const fade: StackCardStyleInterpolator = ({ current }) => ({
   cardStyle: { opacity: current.progress },
 })
 
-/** Transparent cards: the screen below shows through them, darkened. */
+/** Screens on transparent cards: the screen below stays visible, but darkened. */
 const seeThrough = ['DevCtlModal', 'Home_RoomTileEdit', 'Member_Picture_Show']
 
 const fadesIn = (name: string, params?: { viewType?: string }) =>

@@ -5,7 +5,10 @@ import { type Column } from '../largePanel/columns'
 import { categoryServices, roomContent } from '../largePanel/roomContent'
 import { parseContent, writeContent } from '../largePanel/panelContent'
 
-/** Initial content of a large panel: its own switch, and the devices of its room. */
+/**
+ * Initial content of a large panel: the devices of its room. The panel's own switch is only added
+ * if the room has no lights, switches or sockets to show.
+ */
 export function largePanelComponents(
   devId: string,
   zoneId: string | undefined,

@@ -20,7 +20,7 @@ interface CurtainListProps {
 export function CurtainList({ pages, width, zoneId, onChange, onFill, onSet }: CurtainListProps) {
   const keys = keysOf(pages)
 
-  /** Removes a curtain; if it was the last one of its page, the page is deleted. */
+  /** Removes a curtain. If the page has no other curtain, the page is deleted. */
   function remove(index: number, slot: number) {
     const isLast = curtainsOf(pages[index]!).every((curtain, part) => part === slot || !curtain)
     onChange(

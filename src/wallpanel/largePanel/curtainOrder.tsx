@@ -7,7 +7,7 @@ import { HeaderButton, Page, Space } from '@/ui'
 import { CurtainCard } from './curtainCard'
 import { handBackPage } from './curtainSettings'
 
-/** Swaps the cloth and the gauze of a curtain page. */
+/** Swaps the two curtains of a page: the cloth (opaque) and the gauze (sheer). */
 export function CurtainOrderView({ route: { params } }: ScreenProps<'ZuzezI_Curtain_SortSet'>) {
   const [page, change] = useState(params.data.data)
   return (

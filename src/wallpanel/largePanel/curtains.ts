@@ -29,13 +29,16 @@ export const withCurtain = (page: CurtainPage, slot: number, curtain: DevicePage
     [0, 1].map((part) => (part === slot ? curtain : curtainsOf(page)[part])),
   )
 
-/** Swaps the cloth and the gauze; a single curtain stays as it is. */
+/**
+ * Swaps the two curtains of a page, the cloth (opaque) and the gauze (sheer). A single curtain
+ * stays as it is.
+ */
 export const withSwappedCurtains = (page: CurtainPage) =>
   withCurtains(page, curtainsOf(page).reverse())
 
 /**
- * Changes the curtain type. If the new type has room for one curtain only, the cloth stays, or the
- * gauze if there is no cloth.
+ * Changes the curtain type. If the new type has room for one curtain only, the cloth (opaque)
+ * stays, or the gauze (sheer) if there is no cloth.
  */
 export function withType(page: CurtainPage, type: string): CurtainPage {
   const changed = { ...page, type }

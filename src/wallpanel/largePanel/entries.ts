@@ -59,7 +59,10 @@ export function withPicked(
   return [...content[category], ...devices]
 }
 
-/** Keys of the devices and tiles that a category already shows. */
+/**
+ * Devices and tiles that a category already shows, as `<device id>_<endpoint>` or `<room id>_<tile
+ * id>`.
+ */
 export function shownKeys(content: PanelContent, category: EditableCategory): string[] {
   const keyOf = ({ devId, ep }: DevicePage) => sevKey(devId, ep)
   if (category === 'curtain') {

@@ -52,7 +52,7 @@ export const askForAddOption = (names: AddOptionName[]) =>
 const PICTURE_HEIGHT = 105
 const pictureWidths = { wide: 186, square: 105 }
 
-/** Sheet to select one of these pictures, or one of the user's own. */
+/** Sheet to select one of the given pictures, or a picture of the user's own. */
 export function askForPicture(kind: 'wide' | 'square', pictures: string[]) {
   const size = { width: pictureWidths[kind], height: PICTURE_HEIGHT }
   return askOnSheet<{ url: string } | 'own'>(

@@ -4,7 +4,7 @@ import { type TextKey } from '@/i18n'
 /** Option in the sheet that adds items to the panel. */
 interface AddOption {
   name: TextKey
-  /** Type of the unit that is created for the item. */
+  /** Type of the unit (a block on the panel) that is created for the item. */
   type: string
   /** The panel's own name for the content, such as "socket". */
   mivoType?: string

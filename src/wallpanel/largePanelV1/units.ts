@@ -42,8 +42,8 @@ export const shownIn = (unit: Unit, index: number): PanelItem | undefined => {
 }
 
 /**
- * Keys of the curtains in a unit with cloth and gauze. The picker excludes them, as one curtain
- * can't be both.
+ * Curtains in a unit for two curtains, one opaque and one sheer, as `<device id>_<endpoint>`. The
+ * picker excludes them, as the same curtain can't be both.
  */
 export const curtainsIn = (unit: Unit): string[] =>
   kindOf(unit)?.picture === 'wide'
@@ -76,7 +76,10 @@ export function joinSwitches(units: Unit[]): Unit[] {
   return written.filter((unit) => unit !== adder)
 }
 
-/** Inserts new units before the last column. This is the `adder`, unless the user has moved it. */
+/**
+ * Inserts new units before the last column, which is the "Add" button (`adder`) unless the user has
+ * moved it.
+ */
 export const withUnits = (units: Unit[], added: Unit[]) => [
   ...units.slice(0, -1),
   ...added,

@@ -14,13 +14,13 @@ export interface AddDevicesParams extends PickerParams {
   type: 'lms' | 'zuzezI'
   services: SvcId[]
   /**
-   * Services that are offered only from the panel itself, not from other devices, and the panel's
-   * device id.
+   * The panel's own device id, and the services that are offered only from the panel itself, not
+   * from other devices.
    */
   own?: { devId: string; services: SvcId[] }
-  /** Keys of the items that the panel already shows. */
+  /** Items that the panel already shows, as `<device id>_<endpoint>` or `<room id>_<tile id>`. */
   taken?: string[]
-  /** Keys of the devices in the neighbouring slot, which can't be selected again. */
+  /** Devices in the neighbouring slot, as `<device id>_<endpoint>`. They can't be selected again. */
   barred?: string[]
   hint?: string
 }

@@ -13,7 +13,7 @@ interface AddSceneProps extends ScreenProps<'VudavO_AddScene'> {
   perRow?: 2 | 3
 }
 
-/** Picker for the scenes of a panel: a single one, or several if `most` is given. */
+/** Picker for scenes to show on a panel: a single scene, or several if `most` is given. */
 export function AddSceneView({ route: { params }, perRow }: AddSceneProps) {
   const [groups] = useState(() => sceneGroups(store.getState().devStore))
   const { editor, most } = params

@@ -23,7 +23,7 @@ import { returnPicked, tileKey, type PickerParams } from './pick'
 import { tileGroups, type OfferedTile } from './tileOffer'
 
 export interface AddTilesParams extends PickerParams {
-  /** Keys of the items that the panel already shows. */
+  /** Items that the panel already shows, as `<device id>_<endpoint>` or `<room id>_<tile id>`. */
   taken?: string[]
   /**
    * Whether only one slot of a column is free. Mood lights aren't offered then, as they need a

@@ -8,8 +8,9 @@ const MOOD_LIGHTS = 26
 const isMoodLights = (tile: TileRecord) => isCombined(tile) && Number(kindOf(tile)) === MOOD_LIGHTS
 
 /**
- * Whether a panel can show the tile: all lights or sockets of a room, or a group made by the user.
- * Groups of mood lights need a whole column.
+ * Whether a panel can show the tile. Panels show tiles for all lights or all sockets of a room, and
+ * groups that the user has made. A group of mood lights needs a whole column, so it doesn't fit if
+ * `isHalf` is set.
  */
 const fits = (isHalf: boolean) => (tile: TileRecord) =>
   isMoodLights(tile)

@@ -4,7 +4,7 @@ import { ImageRegistry } from '@/ui'
 
 import { type ScreenPage } from '../records'
 
-/** Position and size of a cell, in sixths of the screen's side. */
+/** Position and size of a cell, in sixths of the screen's width and height. */
 type CellRect = [x: number, y: number, width: number, height: number]
 
 interface Layout {

@@ -32,7 +32,7 @@ const scatter = (count: number, draw: (x: number, y: number, i: number) => strin
  */
 const scatterAround = (count: number, draw: (x: number, y: number, i: number) => string) =>
   Array.from({ length: count }, (_, i) => {
-    // Evenly spread without a visible pattern.
+    // Spreads the points evenly, without a visible pattern.
     const [x, y] = [Math.round(((i * 0.7549) % 1) * width), Math.round(((i * 0.5698) % 1) * 88)]
     return y < 24 || x > 200 ? draw(x, y, i) : ''
   }).join('')
@@ -51,7 +51,7 @@ export const weatherCards: PictureTable = {
     scatterAround(36, (x, y, i) =>
       circle(x, y, 0.7 + (i % 3) * 0.4, '#FFFFFF', `opacity="${0.4 + (i % 4) * 0.15}"`),
     ) +
-      // The moon. It is above the end of a long greeting, so that the text doesn't cover it.
+      // The moon is so high up that even a long greeting ends below it and doesn't cover it.
       circle(326, 22, 40, glow('#FFF3C460', '#FFF3C400')) +
       path('M331.6 8.7A14 14 0 1 1 313.4 27.6A12.6 12.6 0 0 0 331.6 8.7Z', '#FFF3CE'),
   ),

@@ -52,7 +52,7 @@ const cameraName = (y: number) =>
 
 /**
  * Widths of the grey bars that stand for the names of other Wi-Fi networks. Real names would have
- * to be translated. The first row is the camera's hotspot, so it has no bar.
+ * to be translated. The first width isn't used, as the first row shows the camera's hotspot.
  */
 const otherNames = [0, 84, 56]
 

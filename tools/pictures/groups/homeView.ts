@@ -74,8 +74,8 @@ const starrySky = (seed: number) =>
     ...Array.from({ length: 24 }, (_, i) => {
       const x = (i * (61 + seed * 12) + seed * 37) % cardWidth
       const y = (i * (29 + seed * 6) + seed * 17) % 104
-      // Only small stars under the room's name and readings: larger ones would look like part of
-      // the text.
+      // Only small stars behind the text (the room's name and readings): larger ones would look
+      // like part of it.
       const isUnderText = x < 0.6 * cardWidth
       return circle(
         x,

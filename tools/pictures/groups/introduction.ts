@@ -22,8 +22,9 @@ import { drawRoom } from '../parts/rooms'
 const width = 375
 
 /**
- * A drawing with its text. The page shows all chapters one below the other, each with a line of
- * text above the drawing. `ratio` is the drawing's height / width.
+ * Picture for one chapter of the page that presents the app's features. The page shows the chapters
+ * one below the other, and writes a title over the upper part of each picture. `ratio` is the
+ * picture's height / width.
  */
 interface Chapter {
   ratio: number

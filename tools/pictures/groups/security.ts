@@ -4,7 +4,7 @@ import { blur } from '../paint'
 import { scene, type PictureTable } from '../picture'
 import { path } from '../shapes'
 
-/** Outline of the speech bubble at the right of the security button. */
+/** Outline of the speech bubble for the security button. Its tip points upwards, near the right end. */
 const bubble =
   'M20 16H136L144 7L152 16H160Q168 16 168 24V140Q168 148 160 148H20Q12 148 12 140V24Q12 16 20 16Z'
 

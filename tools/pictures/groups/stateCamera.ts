@@ -17,8 +17,9 @@ const colours = {
 }
 
 /**
- * Button of the camera panel: grey if disabled, green if ready, yellow if switched on. The app
- * shows the call's microphone button in this size, and all others smaller.
+ * Button of the camera panel: grey if disabled, green if ready, yellow if switched on. It is drawn
+ * in the size of the largest one, the microphone button of a call; the app shows the others
+ * smaller.
  */
 const control = (name: string, colour: keyof typeof colours) =>
   icon(

@@ -12,7 +12,7 @@ import { heldSecrets } from '../../wifi/heldSecrets'
 
 import { tell, useBridgeRequest, WAITS_FOR_BUTTON } from './bridges'
 
-/** List of the light bridges that the gateway has found, to select one. */
+/** Page to select one of the light bridges that the gateway has found. */
 export function BridgesFoundView({ route, navigation }: ScreenProps<'Device_Add_HUE_2'>) {
   const [{ bridges = [] }] = useState(heldSecrets.get)
   const [chosenId, setChosenId] = useState(bridges.length === 1 ? bridges[0]!.devId : '')

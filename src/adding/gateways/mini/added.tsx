@@ -19,7 +19,10 @@ export interface MiniAddedParams {
   isBound?: boolean | number
 }
 
-/** Success page: the mini gateway is connected to the Wi-Fi. Next it needs a house. */
+/**
+ * Success page: the mini gateway is connected to the Wi-Fi. On this page, the user can then add the
+ * gateway to a house.
+ */
 export function MiniAddedView({ route }: ScreenProps<'Device_Add_Mini_Suc'>) {
   const { deviceName, gwId, houseId, houseName, v6ExistState, isBound } = route.params
   const mainGwId = useAppSelector(({ gwStore }) => gwStore.houseInfo.mainGwId)

@@ -18,8 +18,9 @@ const TRIES = 10
 const BETWEEN_TRIES = 6000
 
 /**
- * Whether the phone sends the Wi-Fi name and password to the camera by sound and broadcast, instead
- * of over the camera's hotspot. A KX62 without a hotspot is connected by cable and needs neither.
+ * Whether the phone sends the Wi-Fi name and password to the camera by sound and broadcast. Cameras
+ * with `isSoftAp` receive them over their hotspot instead. Without `isSoftAp`, a KX62 is connected
+ * by cable and needs no Wi-Fi.
  */
 const getsWifiByRadio = ({ isSoftAp, deviceType }: NewCamera) => !isSoftAp && deviceType !== 'KX62'
 

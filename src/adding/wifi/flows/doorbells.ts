@@ -10,7 +10,7 @@ export interface NewDoorbell {
   deviceName?: string
   /** "setWifi" if the doorbell is already in the house and the user only changes its Wi-Fi. */
   setWifiType: string
-  /** Id of the request that the doorbell sends to be added, if that request has already arrived. */
+  /** Id of the doorbell's request to be added, if that request has already arrived. */
   reqid?: string
 }
 
@@ -45,8 +45,8 @@ const serialOf = (name: string) => (name.split('-')[0] ?? '').toUpperCase()
 const idOf = ({ bid, role, name }: Bell) => (String(role) === '66' ? serialOf(name) : bid)
 
 /**
- * Accepts the requests of doorbells to be added. Resolves to the first doorbell that was added, or
- * that had already been added earlier.
+ * Accepts all doorbells that request to be added. `result` resolves to the first doorbell that was
+ * added; its `isNew` is false if the doorbell had already been added earlier.
  */
 function waitForDoorbell() {
   let expected = ''

@@ -20,8 +20,8 @@ interface WifiPage {
   /** Wi-Fi passwords are neither saved nor filled in on this page. */
   ignoresSavedPasswords?: boolean
   /**
-   * Called when the page opens, to prepare the next steps, such as signing in to the device's
-   * service.
+   * Called when the page opens, to prepare the next pages. For doorbells, this signs in to the
+   * doorbell service.
    */
   begin?(): void
 }

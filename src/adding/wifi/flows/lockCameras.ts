@@ -47,7 +47,8 @@ async function requestWithToast<Data>(reply: Promise<CloudReply<Data>>, scope: C
 
 /**
  * Asks the cloud whether the lock and the camera are already paired (`boundRelation` is 2). If they
- * aren't, the Wi-Fi name and password are encoded with a seed that the cloud provides.
+ * aren't, the Wi-Fi name and password have to be encoded with a seed from the cloud, which
+ * `seedFor` requests.
  */
 const relationOf = (lock: LockCamera, cameraId: string, scope: CancelScope) =>
   requestWithToast(
@@ -115,8 +116,8 @@ export const lockCameras: Flow<LockCamera & Wifi> = {
     })
     scope.onCancel(stop)
 
-    // Fallback: the report may be lost during a disconnect. The store then contains the new value
-    // as soon as the house is reloaded.
+    // Fallback: the lock's report may be lost during a disconnect. After the reconnect the house is
+    // reloaded, and the store then contains the new value.
     const isInNetwork = ({ devStore }: RootState) =>
       String(devStore.sevmap[sevKey(devId, CAMERA)]?.[`attrId${IN_NETWORK}`]) === '1' || undefined
     const controller = new AbortController()

@@ -110,8 +110,8 @@ const powerWarning = (code: string) =>
   code === '1' ? lan_str('device_ykmy_stay_time_high_power') : undefined
 
 /**
- * Error text for doorbells without a battery that report no working card: they can record neither
- * photos nor videos.
+ * Error text for doorbells without a battery that report no working memory card: they can record
+ * neither photos nor videos.
  */
 const missingCard = (record: SvcRecord) =>
   attribute(record, 4) === '52' && !['', '1'].includes(attribute(record, 'sd_stat'))

@@ -4,8 +4,8 @@ import { lan_str, listText } from '@/i18n'
 
 interface TileProposal {
   /**
-   * Tile type that selects the picture of the preview. It isn't sent, as the gateway determines the
-   * type itself.
+   * Kind of tile, which selects the picture of the preview. Not sent to the gateway, as the gateway
+   * determines the kind itself.
    */
   type: TileKind
   tileName: string

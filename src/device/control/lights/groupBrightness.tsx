@@ -10,8 +10,8 @@ import { brightnessCommands, FULL, getShowLightValue } from './groupLights'
 import { useLights } from './useLights'
 
 /**
- * Rounds away from the current level. Otherwise a single step by keyboard could be rounded back to
- * the same level.
+ * Converts percent to a brightness level. Rounds up if the brightness increases, and down if it
+ * decreases: otherwise a single step by keyboard could be rounded back to the current level.
  */
 const levelFor = (next: number, now: number) =>
   (next > now ? Math.ceil : Math.floor)((next * FULL) / 100)

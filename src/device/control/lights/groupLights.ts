@@ -125,7 +125,7 @@ export const lightTempColors = [0, 89, 191, 255]
 export const warmthCommands = (lights: SvcRecord[], value: number) =>
   lights.map((light) => command(light, '5', value))
 
-/** Level of the channel in percent, if all lights have the same level; otherwise 0. */
+/** Level of the warm or the cool channel in percent; 0 if the lights have different levels. */
 export function commonLevel(lights: SvcRecord[], channel: Channel): number {
   const levels = new Set(lights.map((light) => levelIn(channel, light)))
   const [level = 0] = levels

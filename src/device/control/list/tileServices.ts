@@ -9,8 +9,8 @@ export interface Tile {
 }
 
 /**
- * All services that belong to a tile. On the home screen the tile only includes those that the user
- * has marked with a star; this list also contains the others.
+ * All services that belong to a tile, including those that the user hasn't marked with a star. The
+ * tile on the home screen leaves these out.
  */
 export function filterSvcMap(sevmap: SevMap, { tileId = 0, zoneId = '', tileData }: Tile) {
   const types = tileKinds[tileId as TileKind]?.services ?? []

@@ -23,8 +23,8 @@ interface Programme {
    */
   attribute: number
   /**
-   * Id of the attribute with the default duration in minutes, for which the programme runs if it is
-   * started in this panel.
+   * Id of the attribute with the default duration in minutes. A programme that is started in this
+   * panel runs for this time.
    */
   defaultDuration: number
   left: TextKey
@@ -61,7 +61,10 @@ const programmes = {
 const programmeOf = (button: string): Programme | undefined =>
   Object.hasOwn(programmes, button) ? programmes[button as keyof typeof programmes] : undefined
 
-/** Attribute that a button changes. Its new value is the same as the value of the command. */
+/**
+ * Attribute to update optimistically when a button is pressed. Its new value is the same as the
+ * value of the command.
+ */
 const attributeFor = (button: string) => `attrId${programmeOf(button)?.attribute ?? 4}` as const
 
 const moves: Partial<Record<string, string>> = { up: '1', stop: '2', down: '0' }

@@ -46,8 +46,8 @@ export function ZMJDRangehoodView({ devId, epNum }: ControlViewProps) {
 
   /**
    * Sends each command in a request of its own, as the hood accepts only one command per request.
-   * The requests don't wait for each other's replies: a delayed command could be sent after the
-   * command of the user's next press.
+   * The requests don't wait for each other's replies. Otherwise, a delayed command could be sent
+   * after the command of the user's next press.
    */
   const run = (control: string, ...commands: PanelCommand[]) =>
     isRepeatedTap(control) ||

@@ -41,8 +41,8 @@ export function waterCommand({ attrId6 }: SvcRecord): PanelCommand | undefined {
 }
 
 /**
- * Texts of the faults in the order of their codes, from 1. The numbers in the text keys differ from
- * the codes.
+ * Texts for the robot's fault codes: the first entry is for code 1. The numbers in the text keys
+ * differ from the fault codes.
  */
 const faults: [title: TextKey, hint: TextKey][] = [
   ['device_sweeping_error_1', 'device_sweeping_error_1_hint'],

@@ -26,7 +26,7 @@ export function AVSceneControlView(props: ControlViewProps) {
   const { devId, epNum } = props
   const confirmation = useTimer()
 
-  // The device reports its scenes and the current one only on request.
+  // Request the list of scenes and the current scene, as the device doesn't report them by itself.
   useEffect(() => {
     if (!isOnline) return
     void sendCommands(devId, epNum, [{ cmdId: '3' }])

@@ -13,11 +13,11 @@ interface ClimateDialProps {
   bounds: Bounds
   isOnline: boolean
   isOn: boolean
-  /** The dial is disabled: the device is off, or its mode has no target value. */
+  /** True if the device is off or its current mode has no target value: the dial is then disabled. */
   isDisabled: boolean
   /** Whether the minus and plus buttons work. In some modes they work although the dial is disabled. */
   canStep: boolean
-  /** Name of the device, as the label of the power button in the centre. */
+  /** Name of the device: the accessibility label of the power button in the centre. */
   name: string
   onChange(value: number): void
   onToggle(): void

@@ -1,8 +1,8 @@
 import { DateUtil } from '@/app/utils/dateUtil'
 
 /**
- * Converts a time of day such as "07:05" to the Unix time in seconds at which it comes next. Timer
- * commands need this format.
+ * Converts a time of day, such as "07:05", to the Unix time (in seconds) of its next occurrence.
+ * Timer commands need this format.
  */
 export function getNextOccurrenceSeconds(startTime: string, now = new Date()) {
   const [hour = 0, minute = 0] = startTime.split(':').map(Number)

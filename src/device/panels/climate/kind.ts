@@ -30,8 +30,8 @@ export interface CodeSetting {
   valueFor?(code: string): string
   name(code: string, record: SvcRecord): string
   /**
-   * Picture of an option. With pictures, a tap opens a sheet with all options; without, it switches
-   * to the next one.
+   * Picture of an option. If a setting has pictures, a tap on its tile opens a sheet with all
+   * options. Otherwise, the tap switches to the next option.
    */
   picture?(code: string): Picture
   shownIf?(record: SvcRecord): boolean
@@ -92,8 +92,8 @@ export interface ClimateKind {
   }
   dialContent(record: SvcRecord, value: string): DialContent
   /**
-   * For devices that work in groups with a master unit. `isIt` returns true for the master, whose
-   * panel then shows a label in this colour.
+   * For devices that work in groups with a master unit. `isIt` returns true for the master; its
+   * panel then shows the label "Master unit" in the colour `color`.
    */
   master?: { isIt(record: SvcRecord): boolean; color: string }
   fault?: { attribute: number; clearWith?: string; texts?: Partial<Record<string, TextKey>> }

@@ -76,7 +76,8 @@ export const thermostat: ClimateKind = {
         isSwitch: true,
         codes: () => ['0', '1'],
         name: (code) => lan_str(code === '0' ? 'smart_closed_2' : 'smart_opend_2'),
-        // Only heat pumps have a second heat source for emergencies.
+        // Shown only for heat pumps, whose installation codes start with 03 or 04: no other system
+        // has a second heat source for emergencies.
         shownIf: (record) => /^0[34]/.test(attribute(record, 4)),
         worksWhileOff: true,
       },

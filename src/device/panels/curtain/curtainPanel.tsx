@@ -22,8 +22,9 @@ const { deviceIcon } = ImageRegistry
  */
 const TRAVEL_TIMEOUT = 90_000
 /**
- * Shorter timeout (ms) if the curtain is already fully open or closed, as requested. It doesn't
- * move then, but a delayed report of its position may still arrive.
+ * Shorter timeout (ms) for opening a curtain that is already fully open, or closing one that is
+ * already closed. The curtain doesn't move then, but a delayed report of its position may still
+ * arrive.
  */
 const AT_END_TIMEOUT = 3_000
 
@@ -69,7 +70,8 @@ export function CurtainControlView(props: ControlViewProps) {
     clamp(wholeNumber(one?.attrId2), 0, 100),
   ) as [number, number]
 
-  // Drops the optimistic target position: open, close and stop replace it.
+  // `undefined` drops the optimistic target position, as it no longer applies after an open, close
+  // or stop command.
   const go = (command: PanelCommand) => set({ attrId2: undefined }, command)
   const isAtEnd = (direction: Direction) => hasPosition && position === directions[direction].end
   const travel = useTravel(

@@ -13,8 +13,9 @@ const commands: Record<Direction | 'stop', PanelCommand> = {
 }
 
 /**
- * Sends open, close or stop. `direction` is set while the curtain moves: until `isOver` returns
- * true for a report, or the timeout ends.
+ * Sends "open", "close" and "stop" commands to a curtain. `direction` is the direction in which the
+ * curtain is moving. It becomes undefined after "stop", when `isOver` returns true for a report, or
+ * after the timeout.
  */
 export function useTravel(
   record: SvcRecord | undefined,

@@ -32,7 +32,8 @@ export const colourScale = {
     const { x, y } = onDisc(point)
     const hue = (Math.atan2(y, x) / (Math.PI / 3) + 6) % 6
     const saturation = Math.hypot(x, y) / RADIUS
-    // Value of red, green or blue: it falls with the distance between the hue and that colour.
+    // Value of red, green or blue, whose own hue is `own`. The further the picked hue is from that
+    // hue, the lower the value.
     const part = (own: number) => {
       const away = Math.min(Math.abs(hue - own), 6 - Math.abs(hue - own))
       return Math.round(255 * (1 - saturation * clamp(away - 1, 0, 1)))

@@ -56,8 +56,8 @@ export const pictureOfMessage = ({ messageCode }: MessageRecord) =>
   findPicture('deviceIcon', `icon_lock_${pictures[messageCode] ?? messageCode}`)
 
 /**
- * Codes of messages that have a second text, which also names the person, such as who opened the
- * door. It is used if the message contains data about the person.
+ * Codes of messages that have a second text, which also names a person, such as the one who opened
+ * the door. The second text is used if the message contains data about the person.
  */
 const codesWithPerson =
   '010201 010252 020011 020012 020021 020031 020032 020041 020052 020062 020072 020092 020102 ' +

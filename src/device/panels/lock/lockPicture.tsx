@@ -22,7 +22,10 @@ const { deviceIcon } = ImageRegistry
 const SIZE = 200
 const ANIMATION_TIME = 960
 
-/** Animated padlock: the shackle rises and flips to the right, while the body moves to the left. */
+/**
+ * Animated padlock. When it opens, the shackle rises and flips to the right, while the body moves
+ * to the left.
+ */
 function Padlock({ isOpen }: { isOpen: boolean }) {
   const progress = useSharedValue(isOpen ? 1 : 0)
   useEffect(() => {

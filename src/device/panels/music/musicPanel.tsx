@@ -48,7 +48,7 @@ function useOpeningRequests(record: SvcRecord | undefined) {
   }, [devId, ep])
 }
 
-/** Address in the local network of the web page where the user can add songs. */
+/** Reads the local network address of the player's web page, on which the user can add songs. */
 async function ownAddress(devId: string): Promise<string | undefined> {
   const [{ status, attrValue }] = await readAttributes(devId, {
     endpoint: 1,

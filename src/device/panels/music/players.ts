@@ -143,8 +143,8 @@ export function playModeOf(record: SvcRecord | undefined) {
 }
 
 /**
- * Ids of the commands to send when the panel opens: they request the player's state, and what it
- * hasn't reported yet.
+ * Ids of the commands to send when the panel opens. They request the player's state, and also its
+ * song list and volume if the player hasn't reported them yet.
  */
 export function openingRequests(record: SvcRecord): string[] {
   const { attributes, commands } = playerOf(record)

@@ -10,7 +10,7 @@ import { fillGaps, type Statistics } from '../../statistics'
 const MINUTE = 60_000
 const HOUR = 60 * MINUTE
 
-/** Values that a sensor measured in one hour, by quantity, such as `temp`. */
+/** Values that a sensor measured in one hour: name of the quantity, such as `temp` → value. */
 export type HourlyRecord = Partial<Record<string, unknown>>
 
 interface HistorySeries extends Pick<ChartSeries, 'color' | 'isFilled' | 'isTextBelow'> {

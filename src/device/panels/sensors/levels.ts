@@ -59,8 +59,8 @@ const BRIGHTEST = 13
 /** Highest lux value of each segment of the gauge; the last segment has no limit. */
 const segments = [100, 200, 300, 500, 700, 900, 1100, 1300, 1500, 1800, 2100, 2400]
 /**
- * Three texts describe the brightness. These are the highest numbers of lit segments for the first
- * and the second text; above that, the third text is shown.
+ * Three texts describe the brightness. The first is shown for up to 4 lit segments, the second for
+ * up to 9, and the third for more.
  */
 const lastSegments = [4, 9]
 

@@ -17,8 +17,8 @@ import { command, restart, startDebugging } from './commands'
 import { useGatewayFacts, type Host } from './facts'
 
 /**
- * True for wall panels, whose role (main or child gateway) can't be changed. `MINI` is the type of
- * the mini gateway, which has its own Wi-Fi settings.
+ * True for wall panels, whose role (main or child gateway) can't be changed. The constant below,
+ * `MINI`, is the type of the mini gateway, which has its own Wi-Fi settings.
  */
 const isWallPanel = (devType: string) => ['gwq48', 'gwq49'].includes(devType)
 const MINI = 'gwq47'

@@ -17,8 +17,9 @@ export const deviceButton: SettingRow[] = [block]
 export const sceneButton: SettingRow[] = [{ ...block, label: 'switch_band_scenes' }]
 
 /**
- * Some switches can only be bound to each other on the switches themselves, not in the app, and
- * don't report what they are bound to. For them, instructions are shown instead of the binding.
+ * Rows for switches that can be bound to each other. Some models can only be bound on the switches
+ * themselves, not in the app, and don't report their binding: for these models, instructions are
+ * shown instead of the binding.
  */
 export const switchButton: SettingRow[] = [
   block,
@@ -31,8 +32,8 @@ export const switchButton: SettingRow[] = [
 ]
 
 /**
- * True for buttons that can control several curtains. Their bindings are on a separate page instead
- * of in this block.
+ * True for buttons that can control several curtains. Their settings have a row that opens a
+ * separate page with the bindings, instead of `block`.
  */
 const hasList = (record: SvcRecord) => supportsCommands('6')(record)
 

@@ -2,7 +2,7 @@ import { store } from '@/app/store'
 
 import { endpoint, leadsTo, type SettingRow } from '../settingRow'
 
-/** Outdoor lights can be shared with another house, but only by the house that owns them. */
+/** Row to share an outdoor light with another house. Shown only in the house that owns the light. */
 const share = leadsTo(
   'device_share',
   'Device_ShareList',

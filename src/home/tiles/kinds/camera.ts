@@ -5,8 +5,8 @@ import { lan_str } from '@/i18n'
 import { type TileBehaviour } from '../behaviour'
 
 /**
- * Shows a camera in the floating window: the last one of the tile's cameras. Closes the window
- * first, as it may show another camera.
+ * Shows a camera in the floating window. If the tile has several cameras, this is the last one in
+ * its list. Hides the window first, as it may still show another camera.
  */
 const watch = (services: SvcRecord[]) => ({
   does() {

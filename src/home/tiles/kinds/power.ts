@@ -133,7 +133,10 @@ const heating = power({
   limit: 25_000,
 })
 
-/** A tap is sent even if the heating isn't ready: it starts as soon as it can. */
+/**
+ * A tap sends the command even while the heating isn't ready: the heating then starts as soon as it
+ * can.
+ */
 export const floorHeating: TileBehaviour = {
   ...heating,
   unReady: { tap: (services) => heating.tap('unReady', services) },

@@ -31,8 +31,8 @@ export interface Choice {
   /** Whether the device supports this choice. Undefined if every device of the type supports it. */
   shownIf?(record: SvcRecord): boolean
   /**
-   * Whether a stored command belongs to this choice. By default, the command is compared with
-   * `command`, which isn't possible if `command` depends on the device.
+   * Whether a stored command belongs to this choice. If omitted, the stored command is compared
+   * with `command`. Needed if `command` is a function, which can't be compared.
    */
   isChosen?(command: Command): boolean
   /** Panel shown below the choice while it is selected. */
@@ -94,9 +94,9 @@ export interface SettingsType {
    */
   canLeavePower?: true
   /**
-   * `whenOn` overrides the value of the command that turns the device on, `whenOff` the whole
-   * command that turns it off. By default, both are command 1 with the value "1" or "0", sent in
-   * one list with the other settings.
+   * By default, command 1 turns the device on (value "1") or off (value "0"), and is sent in one
+   * list with the other settings. `whenOn` replaces only the value that turns the device on.
+   * `whenOff` replaces the whole command that turns it off.
    */
   whenOn?: { cmdValue: string }
   whenOff?: Command

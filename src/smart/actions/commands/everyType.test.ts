@@ -12,9 +12,9 @@ import { isChosen, describeAction, type Command } from './actionType'
 import { formOf } from './settings'
 
 /**
- * Stored action, with the text and the device state that are expected for it. `text` is empty if
- * the stored state is unreadable: the parser would return default values, and the text would
- * describe those.
+ * Stored action with its expected results: `text` describes the action, and `shows` contains the
+ * device's attributes after the action has run. `text` is empty if the stored state is unreadable:
+ * otherwise it would describe the default values that the parser returns.
  */
 type Action = [
   cmdId: string,

@@ -32,7 +32,10 @@ export const repeats = [
   { code: '0', label: 'smart_music_play_4', sign: () => deviceIcon.icon_musicSmartLoop },
 ] as const
 
-/** Command that plays a song from the list; its value is "song key,repeat mode". */
+/**
+ * Command that plays a song from the list. Its value contains the song's `key` and the code of the
+ * repeat mode, separated by a comma.
+ */
 export const PLAY_SONG = '8'
 
 export const songKeyOf = ({ cmdId, cmdValue = '' }: Command) =>

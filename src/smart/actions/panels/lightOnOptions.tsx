@@ -10,7 +10,10 @@ import { type PanelProps } from './panelProps'
 import { Pill } from './pill'
 import { StatePanel } from './statePanel'
 
-/** Options for switching a light on: in its last state, or in a custom one that is set here. */
+/**
+ * Options for switching a light on: in the state that it had before it was switched off, or in a
+ * custom state that the user selects here.
+ */
 export function LightOnOptions(props: PanelProps) {
   const { record, command, onChange } = props
   const sheet = useRef<ModalControl>(null)
