@@ -1,6 +1,9 @@
 import { createHmac, randomBytes, scryptSync, timingSafeEqual } from 'node:crypto'
 
-/** Content of a token or link password; `issued` grows with each sign-in of the account. */
+/**
+ * Signed content of a sign-in token, or of the password for the connection to a gateway. `issued`
+ * grows with each sign-in of the account.
+ */
 export interface Session {
   uid: string
   issued: number

@@ -114,8 +114,8 @@ export interface Variation {
 }
 
 /**
- * Applies a device's variation to its service type. Numbered values that the type doesn't define
- * become additional attributes.
+ * Applies a device's variation to its service type. If `values` contains attribute ids (numbers)
+ * that the type doesn't define, they become additional attributes.
  */
 export function varied(
   type: ServiceType,

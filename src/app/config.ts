@@ -33,7 +33,7 @@ export const config = {
    * environment variable separates them by commas.
    */
   partnerHosts: (process.env.EXPO_PUBLIC_PARTNER_HOSTS ?? '').split(',').filter(Boolean),
-  /** Id of this app on the platform for household appliances. */
+  /** `thirdId` under which the cloud stores the user's access token for the appliance platform. */
   appliancesId: process.env.EXPO_PUBLIC_APPLIANCES_ID || 'appliances',
   /** Token for the camera SDK, used for cameras that have no token of their own yet. */
   cameraToken: process.env.EXPO_PUBLIC_CAMERA_TOKEN ?? '',

@@ -29,8 +29,8 @@ export function useDeviceCommand(devId: string, epNum: number, shows = power) {
     async (commands: PanelCommand[], work: () => Promise<boolean>) => {
       if (!isOnline(store.getState().devStore.sevmap[sevKey(devId, epNum)])) return false
       void makeVibration()
-      // The resulting value is unknown, so wait for any change: `commands` is a placeholder that no
-      // reported value equals.
+      // The new value isn't known in advance, so wait for any change: `commands` is set as the
+      // expected value because no reported value can equal it.
       return setValues({ value: commands }, work)
     },
     [devId, epNum, setValues],

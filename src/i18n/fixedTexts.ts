@@ -10,7 +10,7 @@ export const shopTexts = {
   rangeHoods: '吸油烟机',
 } as const
 
-/** Texts for Chinese users only, the same in every language. */
+/** Texts that aren't translated: they label things that exist only in China. */
 export const fixedTexts = {
   pocketSite: 'Mivo口袋',
   filingNumber: '备案号',

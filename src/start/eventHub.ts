@@ -64,8 +64,8 @@ function leaveHouse(houseId: string) {
   if (houseId !== getState().gwStore.houseInfo.houseId) return openHouseList
   dispatch(gwActions.REQUEST_HOUSE_CHANGE(noHouse))
   return () => {
-    // Closes all pages of the lost house first, so that going back from the list doesn't lead to
-    // them.
+    // Closes all pages of the house that the user no longer belongs to, so that going back from the
+    // list doesn't lead to them.
     leaveWithoutPrompt(() => NavigationService.navigate('HomeView'))
     openHouseList()
   }

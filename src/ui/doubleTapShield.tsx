@@ -65,9 +65,9 @@ export function shieldLastPress() {
 }
 
 /**
- * Call this when a button is pressed that the next page shows at the same position, such as
- * "Return". The user may press both, one soon after the other, so only the second tap of a fast
- * double tap is blocked.
+ * Call this when a button is pressed that the next page may show at the same position, such as the
+ * back button. The user may want to press it again soon, so the second press is blocked for a
+ * shorter time.
  */
 export function expectNextPress() {
   if (lastPress) lastPress.at -= DOUBLE_TAP - FAST_DOUBLE_TAP

@@ -43,7 +43,6 @@ interface ScrollableTabBarProps extends TabLooks {
   onTabPress(index: number): void
 }
 
-/** Scrollable tab bar with an underline. */
 export function ScrollableTabBar({
   width,
   tabNames,

@@ -88,9 +88,9 @@ async function saveAndCheck(
 
 /**
  * Reads the panel's document, changes it and writes all of it back, as the panel accepts only whole
- * documents. If somebody else's save overwrites the change, applies the change once more. Only this
- * second attempt gets `written`: the entries that the first attempt has written. Returns true if
- * the change was saved.
+ * documents. If somebody else's save overwrites the change, applies the change once more. The
+ * parameter `written` is only for this second attempt: it contains the entries that the first
+ * attempt sent. Returns true if the change was saved.
  */
 export async function changeDocument<Item>(
   panel: Panel,

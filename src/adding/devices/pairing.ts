@@ -24,7 +24,7 @@ function commandFor({ gateway, isZigbee3 }: Adding) {
 
 interface Pairing {
   isStarting: boolean
-  /** Timestamp at which the pairing mode ends. */
+  /** In milliseconds since 1970; 0 if the pairing mode hasn't been started. */
   endsAt: number
   /** Text for the user if the pairing mode couldn't be started. */
   errorText: string

@@ -12,9 +12,9 @@ import { UI, useIsMounted } from '@/ui'
 const showToast = (key: TextKey) => UI.Toast(lan_str(key), 3000, true, 'bottom')
 
 /**
- * Notifies the Android SDK if the location permission is granted. The SDK has to be notified again
- * each time the Wi-Fi name is read. The permission is only checked, not requested, as a request
- * would send the app to the background.
+ * On Android, tells the app's native SDK that the location permission is granted, if it is. This
+ * has to be repeated each time the Wi-Fi name is read. The permission is only checked, not
+ * requested, as a request would send the app to the background.
  */
 async function notifyPermissionGranted() {
   if (Platform.OS === 'android' && (await location.isAllowed()))

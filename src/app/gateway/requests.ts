@@ -121,7 +121,10 @@ const command = <Commands extends SvcCmd[]>(
     retryOnLinkLoss(() => send(devId, commands), isWantedAgain),
   )
 
-/** Device id → number of the latest request to this device that must not be resent after a lost link. */
+/**
+ * Device id → `requestId` of the latest request to this device that must not be resent after the
+ * link is lost.
+ */
 const latestNonRepeatable = new Map<string, number>()
 
 /**

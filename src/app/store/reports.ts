@@ -6,7 +6,10 @@ import {
   type SevMapUpdate,
 } from '@/platform/bridge'
 
-/** Entry of a full sync. The gateway only sends entries that differ from the phone's data. */
+/**
+ * Entry of a delta sync: the phone sends the hashes of its data, and the gateway returns the
+ * entries that differ.
+ */
 export interface ListItem {
   devId: string
   ep: number

@@ -23,7 +23,10 @@ const APPEARED = 'dev_request_svc_data'
 export const onServiceAppeared = (listener: (service: SvcRecord) => void) =>
   DeviceEventEmitter.addListener(APPEARED, listener)
 
-/** Loads the shortcut, the attributes and their allowed values of a new service. */
+/**
+ * Loads the attributes of a new service, their allowed values, and `shortcut` (1: the sensor is
+ * selected for the readings on its room's card).
+ */
 const requestService =
   ({ devId, ep: endpoint, svcId }: SvcRecord): Command<Promise<void>> =>
   async (dispatch, getState) => {

@@ -171,7 +171,7 @@ export interface HouseModeRow {
   svcId: string
   svcName: string
   svcIcon: string
-  /** "1" once the user has set up a device for this row. */
+  /** "1" once the user has set up a device for this service of the template. */
   setState: string
 }
 

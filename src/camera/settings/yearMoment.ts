@@ -14,7 +14,10 @@ export const wheelsFor = ([month]: YearMoment, year: number) => [
   numbers(0, 59),
 ]
 
-/** Value after one wheel was turned. A day that the new month doesn't have becomes its last day. */
+/**
+ * Date and time after the user has turned one wheel of the picker. If the new month is too short
+ * for the selected day, its last day is selected.
+ */
 export function withWheelTurned(
   moment: YearMoment,
   col: number,
@@ -46,6 +49,9 @@ export function writeMoment(moment: YearMoment): string {
   return `${month}-${day} ${hour}:${minute}:00`
 }
 
-/** Formats the text for the user, such as "03/29 02:00". */
+/**
+ * Formats a stored date and time for display: "03-29 02:00:00" becomes "03/29 02:00", or "29/03
+ * 02:00" in languages that put the day first.
+ */
 export const yearMomentText = (text: string) =>
   text && `${shortDay(text.slice(0, 5))} ${text.slice(6, 11)}`

@@ -12,7 +12,7 @@ export const OWN_ENDPOINT = 100
 
 /**
  * Key (button) that the user has created. `link` assigns it to one of the two states of the
- * remote's tile: a tap on the tile sends the key of the current state.
+ * remote's tile: "1" is on, "2" is off. A tap on the tile sends the key of the other state.
  */
 export interface RemoteKey {
   id: string | number
@@ -23,10 +23,7 @@ export interface RemoteKey {
 }
 
 interface KeyCommands {
-  /**
-   * Key (button) that the user has created. `link` assigns it to one of the two states of the
-   * remote's tile: "1" is on, "2" is off. A tap on the tile sends the key of the other state.
-   */
+  /** Id of the attribute that contains the keys. */
   attribute: number
   make: string
   send: string

@@ -83,8 +83,8 @@ export async function askLock(
   }).then(([{ status }]) => {
     // Timeout or lost connection: the answer may be lost as well, and the door may be open.
     if (status === NO_ANSWER) return 'silent'
-    // Status 1 means accepted. Status 0 is enough only when opening without a passcode; otherwise
-    // the lock hasn't checked the passcode.
+    // Status 1: the lock has accepted the request. Status 0 also counts as accepted when opening
+    // without a passcode; with a passcode, it means that the lock hasn't checked it.
     const isAccepted = status === 1 || (status === 0 && request === 'unlockRemotely')
     return isAccepted ? result : 'refused'
   })

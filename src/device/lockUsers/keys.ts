@@ -57,7 +57,7 @@ export const memberName = ({ houseNickname, username }: HouseMember) => houseNic
 export interface LockUser {
   /** Id of the house member; empty for a guest, whose name only the lock knows. */
   userId: string
-  /** Empty for somebody who has left the house, but whose keys still open the door. */
+  /** Empty for a former member of the house whose keys still open the door. */
   name: string
   avatar?: string
   sceneId?: string

@@ -82,9 +82,9 @@ export function DeviceList(props: DeviceListProps) {
     [isSelectable, liveServices, sevmap, type],
   )
   /**
-   * Device key → selectable device, for the filter. If the filter is limited to one room, it gets
-   * all devices (`sevmap`) instead: which devices are selectable then depends on the sub-room that
-   * the user selects.
+   * Selectable devices by device key, for the filter. Not used if the filter is limited to one
+   * room: it then gets all devices, and `isSelectable` checks them for the sub-room that the user
+   * selects.
    */
   const selectableByKey = useMemo(
     () => Object.fromEntries(selectable.map((record) => [keyOf(record), record])),

@@ -6,8 +6,8 @@ import { sortKey } from '@/app/utils/sortKey'
 export const keyOf = ({ devId, ep }: Pick<SvcRecord, 'devId' | 'ep'>) => sevKey(devId, ep)
 
 /**
- * True if the selected devices are exactly those in the list. Comparing their numbers isn't enough:
- * the selected devices may be just as many, but in another room.
+ * True if the selected devices are exactly those in the list. Comparing the counts isn't enough:
+ * the same number of devices may be selected in another room.
  */
 export function areSame(chosen: SvcRecord[], shown: SvcRecord[]) {
   const keys = new Set(chosen.map(keyOf))

@@ -59,8 +59,8 @@ const darkened = (colour: string) =>
   }, '#')
 
 /**
- * Background colour at the end of the row of readings, where the row fades out into this colour. On
- * light backgrounds it includes the shade.
+ * Colour into which the end of the row of readings fades out. It matches the background there,
+ * including the dark overlay on light backgrounds.
  */
 export const colourAtReadings = (background: BackgroundType) =>
   lightBackgrounds.includes(background)

@@ -9,7 +9,10 @@ import { type TileContent, type TileState } from '@/ui'
  */
 export interface TileCommand {
   commands: DeviceCommand[]
-  /** Undefined if the devices already have the state that is sent. */
+  /**
+   * Undefined if the tile keeps showing the reported state, for instance because the command won't
+   * change it.
+   */
   optimisticContent?: TileContent
   /**
    * State that each device reports once it has carried out the command. Without a target state, the

@@ -122,8 +122,8 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
   }
   const reactionTo = (tap: () => Reaction) => (common[face.state] ?? tap)()
 
-  // Sends a delayed single tap at once when the tile unmounts or the app goes to the background,
-  // since no second tap can follow.
+  // A single tap waits in case a second tap follows. Run its action at once when the tile unmounts
+  // or the app goes to the background, as no second tap can follow then.
   useEffect(() => {
     const flush = () => pendingTap.current?.()
     const changes = AppState.addEventListener('change', (state) => state !== 'active' && flush())

@@ -14,7 +14,6 @@ export interface GatewayRowProps {
   isOnline: boolean
 }
 
-/** Gateway of a house, with its online state. */
 export function GatewayRow({ deviceId, name, devType, picture, isOnline }: GatewayRowProps) {
   const model = gatewayModel(devType, name)
   return (

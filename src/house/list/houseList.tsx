@@ -82,7 +82,8 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
     // Ignores a stale reply: the user switched houses while the request was in flight.
     if (houses && page === 1 && before === currentHouseId()) {
       // `syncCurrentHouse` needs the full list, as search results don't show whether the user has
-      // only one house. During a search, the full list is loaded only if no house is open.
+      // only one house. During a search, load the full list if no house is open; otherwise skip the
+      // sync.
       const all = !searchedName ? houses : before ? undefined : await loadHouses(1)
       if (all) void syncCurrentHouse(all).then((isNew) => isNew && ifOnTop(openNewHome))
     }

@@ -34,7 +34,6 @@ export const unreadOf = ({ count }: HouseMessage) => parseInt(String(count ?? 0)
 
 export const timeOf = ({ time }: MessageRecord) => Number(time ?? 0)
 
-/** Filter of a message list: type and time range. */
 export interface ListFilter {
   alarmFlag: AlarmFlag
   /** Timestamp in ms, as is `endTime`. Empty: no limit. */

@@ -5,7 +5,10 @@ export interface PushInfo {
   messageType: number | string
   /** "1": push notifications are on. */
   pushFlag: string
-  /** Quiet hours, such as "23:00,07:00", or empty if they are off. Only used for message type 6. */
+  /**
+   * Quiet hours, such as "23:00,07:00", or empty if they are off. Only set in the entry with the
+   * message type `QUIET`.
+   */
   notDisturbTime?: string
   /** Time zone of the quiet hours. */
   timeZone?: string

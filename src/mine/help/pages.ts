@@ -49,8 +49,8 @@ ${rows.map((cells) => line(cells, 'td')).join('\n')}
 }
 
 /**
- * HTML page of a guide. "monitor" explains how to find a device in the app by using it, "find" how
- * a device signals where it is.
+ * HTML page of a guide. "monitor": how to operate a device so that the app detects it and opens its
+ * settings. "find": how a device signals where it is.
  */
 export function guidePage(guide: 'monitor' | 'find') {
   const { kinds, description, device, [guide]: texts } = helpTexts[textLanguage()]

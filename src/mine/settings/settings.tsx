@@ -25,7 +25,6 @@ import {
   useBusy,
 } from '@/ui'
 
-/** Phone models that can't vibrate. */
 const modelsWithoutVibration = [
   'iPhone 4',
   'iPhone 4s',

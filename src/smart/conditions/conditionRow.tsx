@@ -11,7 +11,7 @@ import { triggerConditionText } from './conditionText'
 
 interface ConditionRowProps {
   trigger: TaskTrigger
-  /** Shown in place of a lock user who has left the house. */
+  /** Shown in place of a lock user who is no longer a member of the house. */
   unknownUser?: string
   onDelete(): void
 }

@@ -32,7 +32,7 @@ export const thresholdText = ({ unit, quantity, above }: Limit, attrId: string, 
 export function triggerConditionText(
   { svcId, attrId, attrValue }: Pick<DeviceCondition, 'svcId' | 'attrId' | 'attrValue'>,
   members: HouseMember[] = [],
-  /** Shown in place of a user who has left the house. */
+  /** Shown in place of a user who is no longer a member of the house. */
   unknownUser?: string,
 ): string {
   if (svcId === '103') {

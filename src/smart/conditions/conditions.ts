@@ -2,8 +2,8 @@ import { SvcType, type SvcId } from '@/app/store/svcType'
 import { type TextKey } from '@/i18n'
 
 /**
- * State of a device that can trigger a task. A threshold has two attribute ids: one triggers above
- * `attrValue`, the other below it.
+ * State of a device that can trigger a task. For a threshold, `attrId` also determines the
+ * direction: one id triggers above `attrValue`, another one below it.
  */
 export interface Choice {
   text: TextKey

@@ -63,8 +63,8 @@ const isSwitch = isOneOf('1', '34', '35', '36', '37')
 const isCurtain = isOneOf('12', '22', '79')
 
 /**
- * Devices offered for a suggested scene: switches or curtains in the user's bedroom. Scene 5 offers
- * the switches in all other rooms instead.
+ * Devices offered for a suggested scene: switches or curtains in the user's bedroom. The scene for
+ * public areas ("5") offers the switches in all other rooms instead.
  */
 export function suitable(recommId: string, sevmap: SevMap, bedroom: string): SvcRecord[] {
   const services = Object.values(sevmap)

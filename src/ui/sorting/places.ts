@@ -64,8 +64,8 @@ export function positionsOf(
 }
 
 /**
- * Index to which a dragged entry moves: that of the nearest position in the list without this
- * entry, but at least `first`.
+ * Index at which a dragged entry would be dropped: that of the position nearest to it, with the
+ * other entries laid out as if it weren't in the list. Never lower than `first`.
  */
 export function nearestIndex({ x, y }: Point, id: string, order: string[], grid: Grid, first = 0) {
   'worklet'

@@ -90,7 +90,10 @@ const Title = () => (
 /** Maximum height of a unit; a taller one would no longer look as it does on the panel. */
 const MAX_HEIGHT = 440
 
-/** Editor for large panels with first-generation firmware: one list of units. */
+/**
+ * Editor for large panels with first-generation firmware. Their content is a single list of units:
+ * blocks with slots for items.
+ */
 function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
   const { devId, epNum } = route.params
   const record = useService(devId, epNum)

@@ -219,7 +219,6 @@ export const controls: PictureTable = {
     72,
     centred('own:keySlot', 36, 36, 66, { line: '#A3ADA9', tone: '#E9EDEB' }),
   ),
-  // Dimming
   icon_dimming_up: plain('sun', c.green, 24),
   icon_dimming_drop: plain('sun-dim', c.grey, 24),
   icon_dimming_open: disc('power', c.green, 61, 'regular'),

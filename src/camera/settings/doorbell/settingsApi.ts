@@ -39,8 +39,8 @@ const namesWithBattery: Partial<Record<Setting, string>> = {
 }
 
 /**
- * Alarm mode "1" records a video, all other modes take photos. `photos` contains the number of
- * photos for each mode, which doorbells with a battery need.
+ * Alarm mode "1" records a video, all other modes take photos. `photos` maps each of these modes to
+ * its number of photos, as doorbells with a battery expect that number instead of the mode.
  */
 const VIDEO_MODE = '1'
 const photos: Record<string, string> = { 0: '1', 2: '3', 3: '5' }

@@ -66,7 +66,10 @@ export const appearanceOf = (state: LockDisplayState, record?: SvcRecord): LockA
   ...(String(record?.attrId4) === '1' && appearances.systemLocked),
 })
 
-/** State to show after an event; 'bolt' shows the state of the bolt again. */
+/**
+ * State to show after an event. "bolt" ends a special state such as "ajar": the panel shows
+ * "locked" or "unlocked" again.
+ */
 type LockEvent = LockDisplayState | 'bolt'
 
 const eventTable: Record<string, { [value: string]: LockEvent | undefined; other?: LockEvent }> = {

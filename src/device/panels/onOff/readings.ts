@@ -9,7 +9,10 @@ interface Meter {
   power: number
   energy: number
   refresh?: { svcId: string; cmdId: string }
-  /** Readings are ignored unless the device also reports their range. */
+  /**
+   * Ignore a reading if the record doesn't also contain its range of allowed values
+   * (`attrId<N>Range`).
+   */
   needsRange?: boolean
 }
 

@@ -3,7 +3,7 @@ import { SvcType } from '@/app/store/svcType'
 import { isFilled } from '@/app/store/values'
 import { type TextKey } from '@/i18n'
 
-/** Appearance of a security sensor in its current state. */
+/** How a panel shows the state of a security sensor: picture, text and hint. */
 export interface Appearance {
   /** Suffix of the picture's file name. */
   picture: string

@@ -13,7 +13,10 @@ function linked(service: SvcRecord | undefined) {
   return { on: on[0], off: off[0], isOn: on.some(isCurrent), isOff: off.some(isCurrent) }
 }
 
-/** Tile that uses two keys of its first remote control or signal translator as "on" and "off". */
+/**
+ * Tile for a remote control, or for a device that sends serial or relay commands. Two keys that the
+ * user has created serve as "on" and "off". Only the first device of the tile is used.
+ */
 export const remoteKeys: TileBehaviour = {
   face([first]) {
     const { on, off, isOn, isOff } = linked(first)
