@@ -8,7 +8,7 @@ interface AccountPageProps {
   children: ReactNode
 }
 
-/** Layout shared by all account screens: a large title above the form. */
+/** Layout of the screens for sign-in, registration and passwords: a large title above the form. */
 export function AccountPage({ title, children }: AccountPageProps) {
   const page = useRef<ScrollView>(null)
   const titleEnd = useRef(0)

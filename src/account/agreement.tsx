@@ -13,7 +13,7 @@ interface StatementLinkProps {
   onPress?(): void
 }
 
-/** Link within a sentence that opens a legal statement. */
+/** Text link that opens a legal statement, for use within a sentence. */
 export const StatementLink = ({ statement, onPress }: StatementLinkProps) => (
   <Text
     role="link"
@@ -32,7 +32,10 @@ interface AgreementProps {
   onChange(isAgreed: boolean): void
 }
 
-/** Checkbox for the legal statements; without it the user can't register or sign in. */
+/**
+ * Checkbox to agree to the legal statements. Users have to tick it before they can register, or
+ * sign in with a password.
+ */
 export function Agreement({ isAgreed, onChange }: AgreementProps) {
   return (
     <View style={styles.row}>

@@ -22,8 +22,8 @@ interface CodeFieldProps {
 }
 
 /**
- * Code input with a box for each digit. An invisible text field lies over the boxes, so that a long
- * press can paste.
+ * Input for a verification code, with a box for each digit. An invisible text field covers the
+ * boxes, so that the user can paste a code with a long press.
  */
 export function CodeField({ code, onChange }: CodeFieldProps) {
   const [isFocused, setFocused] = useState(false)

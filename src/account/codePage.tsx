@@ -21,7 +21,10 @@ interface CodePageProps {
    * next screen opens.
    */
   check(code: string): Promise<string | undefined>
-  /** Sends another code; true if it was sent. May call `empty` to clear the typed digits. */
+  /**
+   * Sends another verification code to the user. Resolves to true if the code was sent. May call
+   * `empty` to clear the typed digits.
+   */
   resend(empty: () => void): Promise<boolean>
   /** Keeps the previous error message visible while the next code is checked. */
   keepsTip?: boolean

@@ -8,7 +8,10 @@ const requestCode = () => require('./requestCode').RequestCodeView
 const enterCode = () => require('./enterCode').EnterCodeView
 const setPassword = () => require('./setPassword').SetPasswordView
 
-/** Routes of all flows with a verification code, either for signed-in or for signed-out users. */
+/**
+ * Routes of the screens that use a verification code, such as those to register or to change the
+ * password. Returns either the routes for signed-in users or those for signed-out users.
+ */
 export const codeRoutes = (signedIn: boolean) =>
   flows
     .filter(({ isSignedIn = false }) => isSignedIn === signedIn)

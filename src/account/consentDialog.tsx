@@ -15,7 +15,10 @@ interface ConsentCallbacks {
   onRead(): void
 }
 
-/** Dialog for the consent to the legal statements, without which the app can't be used. */
+/**
+ * Opens a dialog that asks the user to agree to the legal statements. Without this consent, the app
+ * can't be used.
+ */
 export function openConsentDialog({ onAgree, onRefuse, onRead }: ConsentCallbacks) {
   const read = () => {
     dialog.close()

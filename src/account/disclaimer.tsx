@@ -19,8 +19,8 @@ const documents = {
 }
 
 /**
- * Without params: the privacy statement. With any `type` other than "Privacy": the service
- * statement.
+ * Selects the legal statement to show: the privacy statement if there are no params or if `type` is
+ * "Privacy", otherwise the service statement.
  */
 const statementOf = (params?: { type?: Statement }): Statement =>
   !params || params.type === 'Privacy' ? 'Privacy' : 'User'

@@ -16,8 +16,8 @@ type EntryRoute =
   | 'Mine_ChangePwdVerifyCode'
 
 /**
- * Screen to enter the code that was sent to an account. A correct code opens the password screen or
- * signs the user in.
+ * Screen to enter the verification code that was sent to the user's phone number or e-mail address.
+ * A correct code opens the screen to set a password, or signs the user in.
  */
 export function EnterCodeView({ route, navigation }: ScreenProps<EntryRoute>) {
   const flow = flowOf(route.name)

@@ -12,11 +12,11 @@ import {
 } from './requests'
 import { isEmail, isMobilePhone } from './validators'
 
-/** Last step of a flow: setting a password for the account. */
+/** Last step of a registration or a password change: the user sets a new password. */
 interface PasswordStep {
   route: RouteName
   title: TextKey
-  /** Endpoint to which the accepted code and the new password are sent. */
+  /** API path to which the accepted code and the new password are sent. */
   path: string
   /**
    * Whether this step creates a new account and then signs in to it. If so, the user can reveal the
@@ -26,7 +26,10 @@ interface PasswordStep {
   /** Duration of error toasts in ms. */
   toastTime: number
   signInToastTime?: number
-  /** Request fields that identify the account; default: the flow's `accountFields`. */
+  /**
+   * Request fields that identify the account when the password is saved. Default: `accountFields`
+   * of the `CodeFlow`.
+   */
   accountFields?(account: string): object
 }
 
@@ -41,27 +44,37 @@ interface CodeFlow {
   header?: TextKey
   title: TextKey
   placeholder: TextKey
-  /** Whether the account looks complete; until then the button is disabled. */
+  /**
+   * Whether the typed phone number or e-mail address looks complete. Until then, the button to
+   * request a code is disabled.
+   */
   isComplete(account: string): boolean
   needsAgreement?: boolean
-  /** Whether an unknown account or a missing connection is shown as an error below the field. */
+  /** Whether an error is shown below the field if the account doesn't exist or the phone is offline. */
   hasPrompt?: boolean
-  /** Endpoint that sends a verification code. The same path with "/validate" appended checks a code. */
+  /** API path that sends a verification code. With "/validate" appended, the path checks a code. */
   path: string
   /** Request fields that identify the account (phone or e-mail). */
   accountFields(account: string): object
   /** Request fields that identify the account when a code is checked; default: `accountFields`. */
   validationFields?(account: string): object
   /**
-   * Flow for signed-in users. The app is already registered with the cloud, so it doesn't call
-   * `registerTerminal` again. Every error of the code request is shown below the field.
+   * Whether this flow is for signed-in users. Their app is already registered with the cloud, so
+   * `registerTerminal` isn't called. If the cloud rejects the request for a code, the error is
+   * always shown below the field.
    */
   isSignedIn?: boolean
   /** Dialog that offers to sign in if the account already exists. */
   existing?: { title: TextKey; bodyText: TextKey }
-  /** Error text for every rejected code; default: the text for the cloud's error code. */
+  /**
+   * Error text that is shown whenever a verification code is rejected. Default: a text that depends
+   * on the cloud's error code.
+   */
   codeError?: TextKey
-  /** Which reply to a resend request clears the typed digits; `undefined`: they are never cleared. */
+  /**
+   * When the user requests another code: whether the typed digits are cleared only on success, on
+   * any reply, or never (`undefined`).
+   */
   resendEmpties?: 'success' | 'any reply'
   /** `undefined` if no password has to be set: an accepted code then signs the user in. */
   password?: PasswordStep
@@ -162,7 +175,7 @@ export const flows: CodeFlow[] = [
   },
 ]
 
-/** Flow that a screen belongs to. */
+/** Finds the flow to which a screen belongs, by the screen's route name. */
 export function flowOf(route: string): CodeFlow {
   const flow = flows.find(({ requestRoute, entryRoute, password }) =>
     [requestRoute, entryRoute, password?.route].some((name) => name === route),

@@ -77,7 +77,7 @@ export function PhoneLoginView() {
   const [remembered] = useState(() => store.getState().userStore.userinfo)
   const [account, setAccount] = useState(remembered.user ?? '')
   const [password, setPassword] = useState(remembered.pass ?? '')
-  // Only a password that the user has typed now can be revealed, not a saved one.
+  // Only a password that was typed on this screen can be revealed, not a saved one.
   const [isOwnPassword, setOwnPassword] = useState(!remembered.pass)
   const [prompt, setPrompt] = useState<Prompt>({ text: '' })
   const [isAgreed, setAgreed] = useState(false)

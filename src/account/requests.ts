@@ -21,7 +21,8 @@ export const passwordResetFields = (account: string) =>
     ? { ...phoneFields(account), email: '' }
     : { ...phoneFields(''), email: account }
 
-// Password change of a signed-in user: every account with an "@" counts as an e-mail address.
+// Request fields to change the password of a signed-in user. Here, any account with an "@" is
+// treated as an e-mail address, and any other account as a phone number.
 
 const isAddress = (account: string) => account.includes('@')
 

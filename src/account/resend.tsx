@@ -12,8 +12,8 @@ const WAIT = 60_000
 const RTL_MARK = isRTL ? '\u200f' : ''
 
 /**
- * Button that sends another code, at most once a minute. `onResend` resolves to true if a code was
- * sent.
+ * Button that sends another verification code, at most once a minute. `onResend` resolves to true
+ * if a code was sent.
  */
 export function Resend({ onResend }: { onResend(): Promise<boolean> }) {
   const [end, setEnd] = useState(() => Date.now() + WAIT)

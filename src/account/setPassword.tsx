@@ -49,8 +49,8 @@ const showError = (resultCode: number, time?: number) =>
   UI.Toast(parserErrorCode(resultCode), time, true, 'bottom')
 
 /**
- * Toast that confirms the new password. Without it, being sent to a sign-in page would look like a
- * failure.
+ * Confirms in a toast that the password was changed. After the change, the user has to sign in,
+ * which would look like a failure without this toast.
  */
 const showPasswordChanged = () => UI.Toast(lan_str('smart_set_success'), 3000, true, 'bottom')
 
@@ -65,8 +65,8 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
   const [isBusy, run] = useBusy()
   const [isRegistered, setRegistered] = useState(false)
   /**
-   * Digest of the password whose request timed out. If a retry with the same password reports
-   * EXISTS, the first request has created the account.
+   * Digest of the password in a request that timed out. If a retry with the same password is
+   * rejected with `EXISTS`, the request that timed out has created the account.
    */
   const timedOutDigest = useRef('')
   const ifOnTop = useIfOnTop()
@@ -90,8 +90,9 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
     if (reply?.resultCode === 0) return true
     if (!reply) timedOutDigest.current = digest
     if (timedOutDigest.current === digest) {
-      // An earlier request with this password timed out, but may have succeeded. A registration has
-      // succeeded if the account exists now, and a password change if the new password signs in.
+      // A request with this password has timed out, but may have succeeded nevertheless. A
+      // registration has succeeded if the account exists now. A password change has succeeded if
+      // the user can sign in with the new password.
       if (isRegistration && reply?.resultCode === EXISTS) return true
       if (!isRegistration && (await requestEntry(digest))?.resultCode === 0) return true
     }
@@ -111,7 +112,8 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
   async function submit() {
     Keyboard.dismiss()
     const digest = md5Hex(password)
-    // Creates the account only once: if the sign-in after it fails, the next try only signs in.
+    // Creates a new account only once: if the account was created but signing in failed, the next
+    // attempt only signs in.
     if (!isRegistered && !(await save(digest))) return
     if (isRegistration) {
       setRegistered(true)

@@ -1,4 +1,4 @@
-/** Whether the text is a mobile number of the only country whose phone numbers can be registered. */
+/** Whether the text is a Chinese mobile number. Phone numbers of other countries can't be registered. */
 export const isMobilePhone = (text: string) => /^1[3-9]\d{9}$/.test(text)
 
 export const isEmail = (text: string) => /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/.test(text)
@@ -6,8 +6,8 @@ export const isEmail = (text: string) => /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/.test(
 export const filterSpaceKey = (text: string) => text.replace(/\s/g, '')
 
 /**
- * Normalises a typed or autofilled account: removes spaces, and the country code that phones put
- * before a number.
+ * Normalises a typed or autofilled phone number or e-mail address: removes spaces, and the country
+ * code that autofill may put before a phone number.
  */
 export function accountIn(text: string) {
   const account = filterSpaceKey(text)
@@ -15,12 +15,18 @@ export function accountIn(text: string) {
   return isMobilePhone(number) ? number : account
 }
 
-/** Whether a password is allowed: 8 to 16 ASCII characters without spaces. */
+/**
+ * Basic rule for every password: 8 to 16 ASCII characters without spaces. A new password also needs
+ * a letter and a digit.
+ */
 export const isPasswordBasicRule = (text: string) => /^[\x21-\x7e]{8,16}$/.test(text)
 
 const kinds = [/[a-z]/, /[A-Z]/, /\d/, /[^a-zA-Z\d]/]
 
-/** Password strength by the kinds of characters in it: 0 weak, 1 medium, 2 strong; -1: not allowed. */
+/**
+ * Strength of a new password, by how many kinds of characters it contains (lower case, upper case,
+ * digits, others): 0 weak, 1 medium, 2 strong, -1 not allowed.
+ */
 export function checkPasswordStrength(text: string): -1 | 0 | 1 | 2 {
   if (!isPasswordBasicRule(text) || !/[a-zA-Z]/.test(text) || !/\d/.test(text)) return -1
   const used = kinds.filter((kind) => kind.test(text)).length

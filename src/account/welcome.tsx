@@ -15,13 +15,16 @@ import { openConsentDialog } from './consentDialog'
 
 const REFUSALS = 3
 
-/** Phones set to Chinese register with a phone number, all others with an e-mail address. */
+/**
+ * Opens the registration: with a phone number if the phone's language is Chinese, otherwise with an
+ * e-mail address.
+ */
 export const openRegistration = (byPhone = (preferredLanguages()[0] ?? '').includes('zh')) =>
   NavigationService.navigate(byPhone ? 'PhoneRegisterGetCode' : 'EmailRegisterGetCode')
 
 /**
  * Opens the consent dialog if the user hasn't agreed to the legal statements yet. Returns a
- * function that wraps the press handlers of the screen.
+ * function that wraps a press handler, so that the handler only runs after the user has agreed.
  */
 function useConsent(navigation: ScreenProps<'Login'>['navigation']) {
   const isGiven = useRef(false)
@@ -108,8 +111,8 @@ export function WelcomeView({ navigation }: ScreenProps<'Login'>) {
 const styles = StyleSheet.create({
   picture: { width: '100%', height: undefined, aspectRatio: 1125 / 1188 },
   /**
-   * Moves the texts up over the blank bottom of the picture. They grow downwards, so a longer title
-   * doesn't cover the house in the picture.
+   * Moves the texts up over the blank bottom of the picture. A longer title extends downwards, so
+   * it doesn't cover the house in the picture.
    */
   texts: { marginTop: -81, paddingHorizontal: 30 },
   title: { fontSize: 24, lineHeight: 23, fontWeight: 'bold', color: Colors.dark },

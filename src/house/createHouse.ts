@@ -13,9 +13,9 @@ interface NewHouse {
 }
 
 /**
- * Creates a house on a new gateway. It doesn't become the current house: `switchHouse` does that.
- * If an earlier attempt has already created the house, even one that timed out, returns that house.
- * Shows a toast on failure.
+ * Creates a house on a new gateway. If the gateway already has a house, because of an earlier
+ * attempt or a request that timed out, returns that house. The house doesn't become the current
+ * one: call `switchHouse` for that. Shows a toast on failure.
  */
 export async function createHouse(newHouse: NewHouse): Promise<CloudHouse | undefined> {
   const { gwId: deviceId, houseName, roleName } = newHouse

@@ -35,8 +35,8 @@ export function gatewayModel(devType: string | undefined, ownName = ''): Gateway
 }
 
 /**
- * Error text for a failed command to the current house's gateway. Returns the text for `refusal`,
- * unless the gateway is offline: then the text says so.
+ * Error text for a failed command to the current house's gateway. If the gateway is offline, the
+ * text says that it is offline. Otherwise returns the text with the key `refusal`.
  */
 export const gatewayErrorText = (refusal: TextKey) =>
   lan_str(store.getState().gwStore.houseInfo.gwState === '0' ? 'house_gateway_offline' : refusal)

@@ -90,7 +90,10 @@ interface SwitchOptions extends MoveOptions {
   hidesUpgrade?: boolean
 }
 
-/** Makes another house of the user the current one. False if that fails, with a toast. */
+/**
+ * Switches to another house of the user. Returns false if the cloud request failed, which also
+ * shows a toast. With `waitsForGateway`, also returns false if the gateway can't be reached.
+ */
 export async function switchHouse(
   house: CloudHouse,
   { waitsForGateway = true, hidesUpgrade, ...options }: SwitchOptions = {},

@@ -5,7 +5,10 @@ import { useAppSelector } from '@/app/store'
 import { TovikSDKEmitter } from '@/platform/bridge'
 import { useTimer } from '@/ui'
 
-/** Throttle in ms, as messages often arrive several at a time. */
+/**
+ * Throttle interval in ms. Messages often arrive several at a time, and one refetch is enough for
+ * all of them.
+ */
 const THROTTLE = 200
 
 /**

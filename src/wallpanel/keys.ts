@@ -13,8 +13,8 @@ export function keysOf(entries: unknown[]): string[] {
 }
 
 /**
- * Sorts the entries by `order`, a list of their keys from `keysOf`. Entries whose key isn't in it
- * come last.
+ * Sorts the entries by `order`, a list of their keys from `keysOf`. Entries that are missing from
+ * `order` come last.
  */
 export function inOrderOf<Item>(entries: Item[], order: string[]): Item[] {
   const rest = new Map(keysOf(entries).map((key, index) => [key, entries[index]!]))

@@ -6,7 +6,7 @@ import { type PanelItem } from './records'
 const home = {
   sevmap: {
     lamp_1: { devId: 'lamp', ep: 1, svcId: '1', svcName: 'Lamp', zone: 'den' },
-    // Incomplete record, as a late report from a deleted device leaves it.
+    // Incomplete record, created by a report that arrived after the device was deleted.
     gone_1: { attrId1: '1' },
   },
   scenelist: [{ sceneId: 7, name: 'Good night' }],

@@ -13,8 +13,8 @@ export interface Panel {
 }
 
 /**
- * Type guard for the entries that an editor can handle; each kind of panel has its own document
- * format.
+ * Type guard for the entries of a panel's document. Each kind of panel has its own format, so each
+ * editor passes its own type guard.
  */
 export type IsOwn<Item> = (entry: unknown) => entry is Item
 
@@ -29,8 +29,8 @@ export function entriesOf<Item>(text: unknown, isOwn: IsOwn<Item>): Item[] | und
 }
 
 /**
- * Gets the panel's current entries and returns the new ones, or `undefined` to leave the panel as
- * it is.
+ * Edits a panel's content: receives the current entries and returns the new ones, or `undefined` to
+ * leave the panel as it is.
  */
 export type Change<Item> = (present: Item[]) => Item[] | undefined | Promise<Item[] | undefined>
 
@@ -104,8 +104,8 @@ export async function changeDocument<Item>(
   if (status !== 0) return false
   const present = entriesOf(attrValue, isOwn)
   // The first attempt has succeeded after all: the panel was only late to report the new entries.
-  // Don't apply the change again. If it deletes one of two equal entries, it would now delete the
-  // other one as well.
+  // So the change must not be applied again: if it deletes one of two equal entries, a second run
+  // would delete the other entry too.
   if (written && isDeepEqual(present, written)) return true
   if (!present && !(await confirmReplace())) return false
   const changed = await change(present ?? [])

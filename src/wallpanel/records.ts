@@ -36,7 +36,7 @@ export interface CurtainPage {
   /** Device id of the opaque curtain, or of the only curtain. Empty if there is none. */
   devId0: string
   ep0: number
-  /** Device id of the sheer curtain behind it. */
+  /** Device id of the sheer curtain, which hangs behind the opaque curtain. */
   devId1?: string
   ep1?: number
   /** URL of the background picture. */

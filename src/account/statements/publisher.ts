@@ -1,5 +1,5 @@
-// The product owner's data in the legal statements. Values in square brackets are still to be
-// filled in by the owner.
+// Data of the company that publishes the app, shown in the legal statements. Values in square
+// brackets are placeholders that the company still has to fill in.
 export const publisher = {
   appName: 'ZEMORA',
   legalName: { en: '[Company legal name]', cn: '[公司法定名称]' },

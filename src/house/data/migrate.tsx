@@ -31,7 +31,7 @@ export interface MigrateParams {
   deviceId: string
   deviceName: string
   devType: string
-  /** The gateway already belongs to a house. */
+  /** Whether the new gateway already belongs to a house. */
   isHouse: boolean
 }
 

@@ -10,7 +10,7 @@ async function scan() {
     NavigationService.navigate('Device_QRScan', { dataMigrate: true, canInput: 'false' })
 }
 
-/** Explains what is moved to the new gateway, before the user scans its code. */
+/** Explains what is moved to the new gateway, before the user scans the gateway's QR code. */
 export function MigrateTipView() {
   const notes = [
     lan_str('device_add_gwq47_failure_4'),

@@ -17,8 +17,8 @@ interface Migration {
 }
 
 /**
- * Switches to a house of the same name on the new gateway, and creates it if an earlier try hasn't
- * done so.
+ * Switches to the house on the new gateway. If an earlier attempt hasn't created this house yet,
+ * creates it first, with the name of the current house.
  */
 async function openHouseOn(gwId: string): Promise<boolean> {
   if (currentGatewayId() === gwId) return isLinkOnHouse() || switchLink(gwId)

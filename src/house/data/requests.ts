@@ -23,7 +23,10 @@ export interface HouseBackup {
 
 export const MOST_BACKUPS = 2
 
-/** Name given by the user, or a default name by the position in the list. */
+/**
+ * Name given by the user. Default: "Backup 1" for the first backup in the list, "Backup 2" for the
+ * second.
+ */
 export const backupName = ({ name }: HouseBackup, index: number) =>
   name || lan_str(index ? 'data_backup_record_2' : 'data_backup_record_1')
 

@@ -8,8 +8,8 @@ import { Button, Colors, ImageRegistry, Screen, Space, Text, Type } from '@/ui'
 /** Confirms that the request to join a house was sent; an administrator of the house decides on it. */
 export function AppliedView({ route, navigation }: ScreenProps<'Mine_HouseApplyResultJoin'>) {
   const whenOnTop = useWhenOnTop()
-  // Closes this screen when the user returns to it from another screen or dialog, as the
-  // administrator's decision may already have been shown there.
+  // Closes this confirmation when the user returns to it from another screen or dialog. It may be
+  // outdated by then, as the administrator's decision may have been shown in the meantime.
   useEffect(
     () => navigation.addListener('blur', () => whenOnTop(navigation.popToTop)),
     [navigation, whenOnTop],

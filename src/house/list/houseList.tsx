@@ -79,11 +79,12 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
   const load = async (page: number) => {
     const before = currentHouseId()
     const houses = await loadHouses(page, searchedName)
-    // Ignores a stale reply: the user switched houses while the request was in flight.
+    // Skips the sync if the reply is stale: the user switched houses while the request was in
+    // flight.
     if (houses && page === 1 && before === currentHouseId()) {
       // `syncCurrentHouse` needs the full list, as search results don't show whether the user has
-      // only one house. During a search, load the full list if no house is open; otherwise skip the
-      // sync.
+      // only one house. So during a search, the full list is loaded separately if there is no
+      // current house. If there is one, the sync is skipped.
       const all = !searchedName ? houses : before ? undefined : await loadHouses(1)
       if (all) void syncCurrentHouse(all).then((isNew) => isNew && ifOnTop(openNewHome))
     }
@@ -112,8 +113,8 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
     }, [reload]),
   )
   useOnReconnect(() => ifOnTop(reload))
-  // Marks the new current house as selected when the house was switched, also if that happened
-  // outside this screen.
+  // The current house has changed, on this screen or elsewhere: updates which house is marked as
+  // the current one in the loaded list.
   const [marked, setMarked] = useState(houseId)
   if (marked !== houseId) {
     setMarked(houseId)

@@ -102,8 +102,8 @@ function clearCurrentHouse(houseId: string) {
 }
 
 /**
- * After a timeout: reloads the user's houses to see whether this one is gone, as the request may
- * have succeeded all the same.
+ * After a timeout, the request may have succeeded all the same. Reloads the user's houses and
+ * returns true if the house is no longer among them. Otherwise shows a toast.
  */
 async function hasLeft(houseId: string): Promise<boolean> {
   const houses = await loadAllHouses()

@@ -44,17 +44,14 @@ export function InviteMemberView({ route }: ScreenProps<'Mine_HouseInviteMember'
   const isAdding = routeName === 'DeviceAdd'
   const [nickname, setNickname] = useState('')
   const [phone, setPhone] = useState('')
-  /**
-   * Account to which an invitation couldn't be sent because it doesn't exist. Empty if there was no
-   * such error.
-   */
+  /** Account that the user tried to invite, if no such account exists. Otherwise empty. */
   const [unknownAccount, setUnknownAccount] = useState('')
   const [chosen, setChosen] = useState<TextKey>()
   const [isSending, run] = useBusy()
   const whenOnTop = useWhenOnTop()
 
   async function send() {
-    // Phone numbers from the contacts contain spaces.
+    // Removes spaces: phone numbers copied from the phone's contacts contain them.
     const number = phone.replace(/\s/g, '')
     const outcome = await sendHouseInvite({ houseId, nickname, phone: number })
     setUnknownAccount(outcome === 'unknown' ? phone : '')

@@ -75,7 +75,7 @@ export function MembersView() {
       return []
     }
     if (page > 1) return loadMembers(page)
-    // Also refreshes the members in the store: routines show the names of lock users from there.
+    // Also reloads the members in the store, from which routines take the names of lock users.
     void LoginProcessUtil.getHouseMembers(houseId)
     const isTrial = await isExperienceHouse()
     setDemoHouse(isTrial)

@@ -84,8 +84,8 @@ const isDone = async (path: string, body: object) =>
 const rolePath = '/iot/v7/user/house/role/update'
 
 /**
- * Sets the member's title in the house, such as "Dad". The endpoint overwrites the role too, so the
- * current role is fetched first.
+ * Sets the member's title in the house, such as "Dad". The cloud request for this overwrites the
+ * member's role too, so the current role is loaded first and sent along.
  */
 export async function setMemberNick(uid: string, houseNickname: string) {
   const found = (await loadAllMembers())?.find((one) => one.uid === uid)

@@ -28,7 +28,7 @@ function accepted(status: number, name = ''): boolean {
   return status === 0
 }
 
-/** Shows a toast with the reason why a room wasn't saved, if it is known. */
+/** Shows a toast with the reason why a room wasn't saved. Shows none if the reason is unknown. */
 export function showRoomError(status: number) {
   if (status === NO_ANSWER) showNoAnswer()
   else accepted(status)

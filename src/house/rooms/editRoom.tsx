@@ -49,7 +49,7 @@ export interface EditRoomParams {
    * room.
    */
   ticks?: Tick[]
-  /** Result of the screen that selects a room picture. */
+  /** Number of the room picture that the user has selected on the screen with all pictures. */
   picked?: string
 }
 

@@ -30,7 +30,7 @@ export function EditSubRoomView({ route, navigation }: ScreenProps<'House_EditLi
     tell: showRoomError,
   })
 
-  /** Fields of a new sub-room: floor and picture are those of its parent room. */
+  /** Fields of a new sub-room. Its floor and picture are copied from the parent room. */
   function made() {
     const { zoneId: masterZone, icon, personal, floorId } = itemOf(roomInfo)
     return { name, icon, personal, floorId, favorites: '0', isSub: '1', masterZone }

@@ -16,7 +16,7 @@ test('race: if two users add a floor at the same time, the later floor is rename
   jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest').mockImplementation(async (devId, [command]) => {
     const { cmdId, cmdValue } = command!
     const { floorId, name } = (cmdValue ?? {}) as { floorId: string; name: string }
-    // Race: another phone adds the same floor just before this one.
+    // Race: another phone adds a floor with the same name just before this phone does.
     if (cmdId === '51') [name, name].forEach(add)
     if (cmdId === '52')
       floors = floors.map((one) => (one.floorId === floorId ? { ...one, name } : one))

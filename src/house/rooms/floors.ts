@@ -49,8 +49,8 @@ async function isDone(answer: { status: number }, wasApplied: (floorIds: string[
 const readFloors = () => store.dispatch(devActions.request_floorlist(currentGatewayId()))
 
 /**
- * Default name for a new floor, by its number: "3rd floor" for the third. If that name is in use,
- * returns the first default name that isn't.
+ * Default name for a new floor: the third floor is called "3rd floor". If that name is already in
+ * use, returns the first default name that is free.
  */
 function nextFloorName(floors: FloorInfo[]): TextKey | undefined {
   const isFree = (key: TextKey) => !floors.some(({ name }) => name === lan_str(key))

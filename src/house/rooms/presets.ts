@@ -2,7 +2,10 @@ import { type RoomItem } from '@/app/saving/roomList'
 import { type RoomInfo } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 
-/** Names of the room pictures. A room that is created from a picture gets the same name. */
+/**
+ * Picture number → name of the room picture. A room created from a preset gets the picture and its
+ * name.
+ */
 export const roomPictures: Record<string, TextKey> = {
   1: 'verireri_room_1',
   2: 'verireri_room_2',

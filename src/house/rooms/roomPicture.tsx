@@ -14,8 +14,8 @@ export const RoomPicture = ({ icon, style }: { icon: string; style: ViewProps['s
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
-  // The edges of the pictures are transparent. The offsets push them out of the frame, except at
-  // the start, where the text is.
+  // The pictures have transparent edges, which the offsets push out of the frame. Only the edge at
+  // the start stays inside, as background for the text.
   picture: {
     position: 'absolute',
     top: '-12.5%',

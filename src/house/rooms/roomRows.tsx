@@ -19,8 +19,8 @@ interface Named {
 }
 
 /**
- * Entries with these ids, in the order of the ids. Skips ids without an entry, as somebody else may
- * have deleted it.
+ * Returns the entries with the given ids, in the order of the ids. Skips ids without an entry:
+ * somebody else may have deleted that entry.
  */
 export const sortedByIds = <Entry,>(
   ids: string[],

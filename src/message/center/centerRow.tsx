@@ -24,9 +24,9 @@ export function openRow(row: MessageRow, alarmFlag: AlarmFlag) {
     titleName: record?.svcName ?? '',
     routeName: isCamera ? 'Device' : 'Message',
   } as const
-  // Cameras and doorbells may have a picture history, which is preferred to the message history. A
-  // camera's picture history contains only alarms, so for its other messages the message history is
-  // opened.
+  // Some cameras and doorbells have a history page of their own, with pictures, which opens instead
+  // of the message history. A camera's own page contains only alarms, so the camera's other
+  // messages open the message history.
   if ((!isCamera || isAlarm(row.message)) && openCameraHistory(record?.svcId, camera)) return
   NavigationService.navigate('MessageDevDetail', {
     titleName: nameOf(row.message),

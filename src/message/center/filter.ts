@@ -7,7 +7,7 @@ export interface RoomChip {
   zoneId: string
   name: string
   floorName: string
-  /** Name of the parent room; empty if this is no sub-room. */
+  /** Name of the parent room if this is a sub-room, otherwise empty. */
   masterName: string
 }
 
@@ -86,7 +86,7 @@ export const servicesIn = (
       (!rooms.length || rooms.some(({ zoneId }) => zoneId === zone)),
   )
 
-/** Query parameters for the filter. */
+/** The filter as query parameters for the cloud, with separate parameters for rooms and sub-rooms. */
 export function filterFields({ categories, rooms }: MessageFilter) {
   const ids = (isPart: boolean) =>
     rooms

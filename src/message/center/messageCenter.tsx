@@ -50,8 +50,9 @@ const filterAtFirst = (zoneId?: string) =>
   zoneId ? filterOfRoom(zoneId, store.getState().devStore) : noFilter
 
 /**
- * The applied filter, and the options ticked in the panel. If the screen was opened for a room,
- * each focus resets the filter to that room until the user clears it.
+ * The applied filter, and the options that are ticked in the filter panel. If the message centre
+ * was opened for one room, the filter is reset to that room whenever the screen gets focus, until
+ * the user clears the filter.
  */
 function useFilter(zoneId: string | undefined) {
   const given = useRef(zoneId)
@@ -98,7 +99,8 @@ export function HomeMessageCenterView({ route: { params } }: ScreenProps<'Messag
     messages.pages.refreshInBackground()
     refetch()
   })
-  // Signs in to the video doorbell service early, as the doorbell's screens need it when they open.
+  // Signs in to the video doorbell service in advance, because the doorbell's screens need this
+  // sign-in as soon as they open.
   useEffect(() => {
     TovikSDKManager.equesSdkLoginWithUserName(store.getState().gwStore.houseInfo.mainGwId ?? '')
   }, [])

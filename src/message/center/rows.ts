@@ -9,8 +9,9 @@ export interface MessageRow {
   message: HouseMessage
   isAutomation: boolean
   /**
-   * Ids of the messages that are marked as read, pinned or deleted with this row: all messages of
-   * the endpoint, but only the newest one in the row of automation messages.
+   * Ids of the messages to which the row's actions apply (mark as read, pin, delete). For an
+   * endpoint, these are all its loaded messages; for the row of automation messages, only the
+   * newest message.
    */
   ids: string[]
   unread: number
@@ -46,7 +47,10 @@ export const unreadIn = (messages: HouseMessage[]) =>
 const keyOf = (message: HouseMessage) =>
   isAutomation(message) ? AUTOMATION : `${message.deviceId}_${message.epNum}`
 
-/** Rows of the message centre: pinned ones first, then the newest. */
+/**
+ * Groups messages into the rows of the message centre. Pinned rows come first; apart from that,
+ * rows are sorted by their newest message, newest first.
+ */
 export function rowsOf(messages: HouseMessage[]): MessageRow[] {
   const groups = new Map<string, HouseMessage[]>([[AUTOMATION, []]])
   for (const message of messages) {

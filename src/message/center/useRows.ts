@@ -11,9 +11,10 @@ import { rowsOf, type MessageRow } from './rows'
 const SCREENFUL = 12
 
 /**
- * Automatic loading stops after this many messages without a new row, as a small house may have too
- * few rows to fill the screen. If the user then loads more, loading continues until there is a new
- * row or the number of messages has doubled.
+ * Automatic loading stops when no new row was found in at least this many further messages. Without
+ * this limit, all messages of a small house would be loaded, as such a house may have too few rows
+ * to fill the screen. If the user then loads more, loading continues until there is a new row or
+ * the number of messages has doubled.
  */
 const MIN_WITHOUT_ROW = 5 * PAGE_SIZE
 

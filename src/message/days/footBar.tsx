@@ -4,10 +4,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Colors, Height } from '@/ui'
 
-/** Bar that stays below a list. */
+/** Fixed bar below a scrolling list. */
 export function FootBar({ children }: { children: ReactNode }) {
   const { bottom } = useSafeAreaInsets()
-  // Extends the white background behind the phone's navigation bar, into the page's safe-area
+  // Extends the bar's white background to the bottom edge of the screen, over the page's safe-area
   // padding.
   const reach = { minHeight: Height.button + bottom, paddingBottom: bottom, marginBottom: -bottom }
   return <View style={[styles.bar, reach]}>{children}</View>

@@ -26,8 +26,8 @@ type HistoryProps = ScreenProps<'MessageDevDetail'>
 
 /** Message history of one device, scene, timer or routine, grouped by day. */
 export const HistoryView = (props: HistoryProps) => (
-  // A notification may change the params of the open screen: the key remounts it, which resets day
-  // and tab.
+  // A notification may change the params while this screen is open. The changed `key` then remounts
+  // the screen, which resets the selected day and tab.
   <History key={JSON.stringify(props.route.params)} {...props} />
 )
 
@@ -48,8 +48,9 @@ function History({ route: { params }, navigation }: HistoryProps) {
     const isDone = !!(await withErrorToast(clearHistory(params, alarmFlag)))
     // After a timeout, the history may have been cleared nevertheless, so reload the list.
     if (!isDone) return pages.refresh()
-    // This screen was opened from a row of the message centre, which contains only the messages of
-    // one tab (`params.alarmFlag`). Delete that row only if all messages of that tab were cleared.
+    // Also deletes the messages of the message-centre row from which this screen was opened. That
+    // row only contains messages of one tab (`params.alarmFlag`), so it is kept if only the
+    // messages of another tab were cleared.
     if (itemMessageId && ['0', params.alarmFlag].includes(alarmFlag))
       void tryRequest(deleteMessages(itemMessageId.split(',')))
     emitUnreadChanged()

@@ -1,6 +1,9 @@
 import { type AlarmFlag } from '../list/messages'
 
-/** Params of the history screen: the device, scene, timer or routine that it is about. */
+/**
+ * Params of the message history screen. They identify the device, scene, timer or routine whose
+ * messages are shown.
+ */
 export interface DevMessageRouteParams {
   titleName?: string
   devId?: string
@@ -9,7 +12,10 @@ export interface DevMessageRouteParams {
   epNum?: number | string
   /** Id of the scene, timer or routine. */
   smartId?: string
-  /** "Device" or "Message": the part of the app whose screens show attached pictures and clips. */
+  /**
+   * "Device" or "Message": selects the screens on which attached pictures and clips open, as the
+   * device pages and the message pages have separate ones.
+   */
   routeName: string
   alarmFlag?: AlarmFlag
   /**

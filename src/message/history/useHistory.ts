@@ -14,9 +14,9 @@ export type Subject = Pick<DevMessageRouteParams, 'devId' | 'epNum' | 'smartId' 
 const isTask = ({ messageType }: Subject) => Number(messageType) > 2
 
 /**
- * API path and query parameters to load a history. The API for scenes, timers and routines numbers
- * these types from 1 (`dataType`), while `messageType` numbers them from 3. The request that clears
- * a history sends `messageType` unchanged.
+ * API path and query parameters to load a history. For scenes, timers and routines, this API
+ * expects a `dataType` from 1 to 3, while their `messageType` is 3 to 5. The request that clears a
+ * history sends `messageType` unchanged.
  */
 function addressOf(subject: Subject): [path: string, fields: Record<string, string | number>] {
   const { devId: deviceId = '', epNum = '', smartId = '', messageType } = subject
@@ -38,8 +38,8 @@ interface Range {
 }
 
 /**
- * End time of the next page: 1 ms after the last loaded message, so that other messages with the
- * same timestamp aren't skipped.
+ * End time in the request for the next page, which contains older messages: 1 ms after the oldest
+ * loaded message, so that other messages with the same timestamp aren't skipped.
  */
 const endOfPage = (endTime: string, last?: MessageRecord) =>
   last ? timeOf(last) + 1 : endTime || Date.now()

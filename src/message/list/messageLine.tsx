@@ -25,7 +25,10 @@ interface MessageLineProps {
 }
 
 const ACTION = 70
-/** Maximum length of a room path; a longer one is cut to its last part, which is the most specific. */
+/**
+ * Maximum length of a room path such as "First floor/Suite/Bedroom". A longer path is shortened to
+ * its last part: "…/Bedroom".
+ */
 const MAX_PLACE_LENGTH = 20
 
 function shortPlace(place: string) {
@@ -34,8 +37,8 @@ function shortPlace(place: string) {
 }
 
 /**
- * Row for one message, or for a group of messages of which it shows the newest: name of the device
- * or task, time and text.
+ * Row for one message, or for a group of messages, of which only the newest is shown. Contains the
+ * name of the device or task, the time and the text.
  */
 export function MessageLine(props: MessageLineProps) {
   const { icon, place, name, when, text, unread, hasAlarm, isPinned, isFaded, note } = props

@@ -11,14 +11,17 @@ import { type AlarmFlag } from './messages'
 
 interface MessagePaneProps {
   day: string
-  /** Default day, for lists that always show a single day. */
+  /**
+   * Day that the reset button selects, for lists that always show a single day. Default: no day,
+   * which means all days.
+   */
   defaultDay?: string
   onDay(day: string): void
   alarmFlag: AlarmFlag
   onFlag(alarmFlag: AlarmFlag): void
   /** Tabs to show; default: all three; empty: no tabs. */
   flags?: AlarmFlag[]
-  /** Shown beside the day button, at the other end of the line. */
+  /** Shown in the same line as the day button, at the opposite end. */
   aside?: ReactNode
   /** Shown below the tabs, for example the active filter. */
   note?: ReactNode
@@ -26,7 +29,7 @@ interface MessagePaneProps {
   children: ReactNode
 }
 
-/** List of messages below its filters: day and message type. */
+/** Message list with two filters above it: day and message type. */
 export const MessagePane = (props: MessagePaneProps) => (
   <>
     <View style={styles.tools}>

@@ -36,7 +36,7 @@ export const timeOf = ({ time }: MessageRecord) => Number(time ?? 0)
 
 export interface ListFilter {
   alarmFlag: AlarmFlag
-  /** Timestamp in ms, as is `endTime`. Empty: no limit. */
+  /** `startTime` and `endTime` are timestamps in ms. An empty value means no limit. */
   startTime: string
   endTime: string
 }
@@ -62,8 +62,9 @@ const fullText = (message: MessageRecord, roomName: string, name: string) =>
 const shortInCenter = ['010201', '010252', '010262']
 
 /**
- * Message text for the message centre. Rows of a device already show its name and room, so the text
- * leaves them out; all automation messages share one row, so their text includes them.
+ * Text of a message in the message centre. The row of a device already shows the device's name and
+ * room, so the text omits both. All automation messages share one row, so their texts include the
+ * name of the scene, timer or routine, and the room of a scene.
  */
 export function centerText(message: MessageRecord): string {
   if (shortInCenter.includes(message.messageCode)) return eventText(message)

@@ -28,8 +28,9 @@ export async function readPage(query: MessageQuery, pageNum: number) {
 }
 
 /**
- * Loads all unread messages of these services, however old. The batches are requested one after the
- * other: each URL lists many services, and signing them all at once would block the app.
+ * Loads all unread messages of these services, however old. The services are split into batches,
+ * which are requested one after the other: each request has a long URL that must be signed, and
+ * signing all of them at once would block the app.
  */
 export async function readUnread(services: SvcRecord[], query: MessageQuery) {
   const path = '/iot/v7/user/device/service/messages/unread'
@@ -66,8 +67,9 @@ export async function deleteMessages(ids: string[]) {
 const PARALLEL_PAGES = 5
 
 /**
- * Deletes all matching messages, page by page; false if a request failed. Deleting moves later
- * messages to earlier pages, so the next page to read depends on how many messages were kept.
+ * Deletes all matching messages, page by page. Returns false if a request failed. Deleting messages
+ * moves later messages to earlier pages, so the next page to load depends on how many messages were
+ * not deleted.
  */
 export async function deleteMatching(
   query: MessageQuery,

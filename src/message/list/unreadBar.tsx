@@ -15,7 +15,7 @@ import {
 
 import { FootBar } from '../days/footBar'
 
-/** The bar is only shown if there are more unread messages than this. */
+/** The bar to mark all messages as read is only shown if there are more unread messages than this. */
 const MAX_HIDDEN_COUNT = 10
 
 const confirmReadAll = () =>

@@ -21,8 +21,8 @@ import {
 const idOf = ({ messageId }: HouseMessage) => String(messageId)
 
 /**
- * Data to pin or unpin a row, which stands for all messages of one endpoint or for all automation
- * messages.
+ * Request data to pin or unpin a row of the message centre. A row contains all messages of one
+ * endpoint, or all automation messages.
  */
 export interface Pin {
   messageId: string
@@ -45,8 +45,9 @@ const isDeleted = (message: HouseMessage) =>
 export const emitUnreadChanged = () => void DeviceEventEmitter.emit('READONE', {})
 
 /**
- * Loads the unread messages of `services` separately once the list has more than one page: the many
- * messages of a busy sensor would otherwise push them far down the list.
+ * Loads all unread messages of `services` in separate requests once the list has more than one
+ * page. Otherwise, the many messages of a busy sensor could push unread messages of other devices
+ * onto pages that aren't loaded yet.
  */
 function useUnread(query: MessageQuery, pages: Pages<HouseMessage>, services?: () => SvcRecord[]) {
   const [isEnabled, setEnabled] = useState(false)

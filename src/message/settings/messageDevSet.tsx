@@ -64,7 +64,7 @@ const idOf = ({ deviceId, epNum, serviceId }: DevicePushInfo) => `${deviceId}-${
 const isSameEndpoint = (a: DevicePushInfo, b: DevicePushInfo) =>
   a.deviceId === b.deviceId && String(a.epNum) === String(b.epNum)
 
-/** Push settings by device, either for alarms or for reminders. */
+/** Screen to turn push notifications on or off for each device, either for alarms or for reminders. */
 export function MessageDevSetView({ route: { params } }: ScreenProps<'MessageDevSet'>) {
   const { setType: alarmType } = params
   const { mainGwId: houseId = '' } = useHouse()

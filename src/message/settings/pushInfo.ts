@@ -33,9 +33,9 @@ function offsetOf(timeZone: string) {
 }
 
 /**
- * Quiet hours, converted to the phone's time zone. They are stored with a fixed UTC offset, so
- * after a journey or a change to summer time they are shown at another hour. Without a stored time
- * zone, that of the phone is assumed.
+ * Quiet hours, converted to the phone's time zone. The cloud stores them with a fixed UTC offset,
+ * so the displayed hours change after a journey or when summer time begins or ends. If no time zone
+ * is stored, the phone's time zone is assumed.
  */
 export function quietHours(info: PushInfo | undefined, zone = getTimeZone()) {
   const shift = offsetOf(zone) - offsetOf(info?.timeZone || zone)

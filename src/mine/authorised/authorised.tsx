@@ -110,7 +110,10 @@ function DeviceRow({ device, onChanged }: DeviceRowProps) {
   )
 }
 
-/** List of the devices that are authorised to act for the user. Each can be renamed or removed. */
+/**
+ * List of the third-party devices and services that the user has authorised to access the house.
+ * Each can be renamed or removed.
+ */
 export function AuthorisedDevicesView() {
   const pages = usePages(loadDevices, { idOf, size: Infinity })
   return (

@@ -1,6 +1,9 @@
 import { withRefusalToast, HttpClient, withErrorToast } from '@/app/cloud'
 
-/** Device that may act for the user. It is authorised outside the app. */
+/**
+ * Third-party device or service that the user has authorised to access the house, for example by
+ * scanning its code.
+ */
 export interface OauthDevice {
   id: string
   name?: string
@@ -10,7 +13,10 @@ export interface OauthDevice {
   oauthTime: number
 }
 
-/** Loads the devices that may act for the user; `undefined` if the request failed. */
+/**
+ * Loads the third-party devices and services that the user has authorised; `undefined` if the
+ * request failed.
+ */
 export async function loadDevices() {
   const reply = await withRefusalToast(
     HttpClient.get<{ oauthList?: OauthDevice[] }>('/iot/v7/oauth/list'),

@@ -7,8 +7,8 @@ import { Rollback } from './rollback'
 import { useTitleGestures } from './title'
 
 /**
- * Feedback form. Hidden gestures on its title let support staff attach logs or open the rollback
- * page.
+ * Feedback form. Hidden gestures on its title are meant for support staff: they attach the app's
+ * logs, or open the page that rolls back the gateway's software.
  */
 export function FeedbackView(_: ScreenProps<'Mine_Feedback'>) {
   const [isRollback, setRollback] = useState(false)

@@ -13,7 +13,7 @@ export interface Feedback {
   images: string[]
 }
 
-/** Timeout in ms, as uploading pictures takes long on a slow connection. */
+/** Timeout in ms. It is this long because uploading pictures takes time on a slow connection. */
 const UPLOAD_TIMEOUT = 60_000
 
 export const sendFeedback = ({ text, email, phone, images }: Feedback) =>
@@ -36,7 +36,10 @@ function logMailBody({ text, email }: Pick<Feedback, 'text' | 'email'>, user: st
   return `${lines.map((line) => `\n${' '.repeat(20)}${line}`).join('')}\n${' '.repeat(16)}`
 }
 
-/** Opens the phone's e-mail app with the logs attached, in addition to the feedback. */
+/**
+ * Opens the phone's e-mail app with a message to support, which has the logs attached. The feedback
+ * itself is also sent to the cloud, by `sendFeedback`.
+ */
 export function sendLogs(feedback: Feedback) {
   const { user = '' } = store.getState().userStore.userinfo
   const mail = {

@@ -24,7 +24,10 @@ export const optionsOf = (ticked: readonly string[]) =>
     .filter((key) => ticked.includes(key))
     .join(',')
 
-/** Rolls the gateway back to its previous generation of software, which works with another app. */
+/**
+ * Page to roll the gateway back to the previous generation of its software. That software works
+ * with another app, so the user is then signed out of this app.
+ */
 export function Rollback() {
   const [ticked, setTicked] = useState<string[]>([])
   const [isBusy, run] = useBusy()

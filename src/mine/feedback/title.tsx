@@ -14,8 +14,9 @@ const TAPS = 7
 let taps = 0
 
 /**
- * Counts a tap on the title. Returns whether the logs are attached, which is the case from the
- * seventh tap on. Taps from an earlier visit count too, unless they had already reached seven.
+ * Counts a tap on the title. Returns whether the logs will be sent with the feedback, which is the
+ * case from the seventh tap on. Taps from earlier visits to the page count too, but after seven
+ * taps the next visit starts again from 0.
  */
 export function countTap(isOn: boolean) {
   if (taps >= TAPS && !isOn) taps = 0

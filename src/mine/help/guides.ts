@@ -14,7 +14,7 @@ interface HelpTexts {
   kinds: Record<keyof Omit<GuideTexts, 'lead'>, string>
   monitor: GuideTexts
   find: GuideTexts
-  /** Column heading in the list of supported devices, as are the next two fields. */
+  /** `number`, `device` and `version` are the column headings in the list of supported devices. */
   number: string
   device: string
   version: string

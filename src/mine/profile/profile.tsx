@@ -13,7 +13,7 @@ import { changeAvatar } from './requests'
 export interface ProfileParams {
   nick: string
   avatar: string
-  /** Result of the screen that changes the nickname. */
+  /** New nickname, passed back by the screen on which the user changes it. */
   newNick?: string
 }
 

@@ -13,8 +13,8 @@ const leave = () => NavigationService.navigate('Login')
 export function AccountDeletedView() {
   const navigation = useNavigation()
   useEffect(clearSession, [])
-  // The screens below this one belong to the deleted account, so going back leads to the start
-  // screen.
+  // The previous screens in the navigation stack belong to the deleted account, so going back opens
+  // the start screen instead.
   useEffect(
     () =>
       navigation.addListener('beforeRemove', (event) => {

@@ -16,6 +16,6 @@ export async function isInAnyHouse(): Promise<boolean | undefined> {
 /** Sends the verification code for deleting the account. */
 export const requestDeletionCode = () => HttpClient.get(path)
 
-/** Deletes the account for good if the code is correct. */
+/** Permanently deletes the account if the code is correct. */
 export const deleteAccount = (authCode: string) =>
   tryRequest(HttpClient.post(`${path}/validate`, { authCode, cancelFlag: '1' }))

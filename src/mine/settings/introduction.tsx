@@ -6,7 +6,10 @@ import { Colors, ImageRegistry, Page, Space, Text, Type, useFrame } from '@/ui'
 
 const { introduction } = ImageRegistry
 
-/** Title, picture, height relative to the width, and resize mode; "cover" may crop the edges. */
+/**
+ * Each page has a title, a picture, the picture's height relative to its width, and a resize mode
+ * ("cover" may crop the edges).
+ */
 const pages = [
   ['introduction_home', introduction.introduction_01, 2.062, 'contain'],
   ['introduction_rooms', introduction.introduction_02, 1.957, 'cover'],

@@ -19,7 +19,7 @@ async function savePicture(picture: ImageSourcePropType) {
   }
 }
 
-/** Picture that advertises the app, to save and send to friends. */
+/** Page with a picture that advertises the app. The user can save the picture and send it to friends. */
 export function AppShareView() {
   const isChinese = useAppSelector(({ appState }) => appState.curLanguage === 'cn')
   const [isBusy, run] = useBusy()

@@ -14,8 +14,8 @@ interface BrandPickerProps {
 }
 
 /**
- * Dropdown over the list. It stays open after a selection, so that the user can look through
- * several brands.
+ * Dropdown to filter the product list by brand. It stays open after a selection, so that the user
+ * can look through several brands.
  */
 export function BrandPicker({ brands, chosen, onChoose }: BrandPickerProps) {
   const [isOpen, setOpen] = useState(false)

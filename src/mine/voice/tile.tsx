@@ -26,7 +26,7 @@ export const Tile = ({ icon, label, isOnSheet, onPress, children }: TileProps) =
   </View>
 )
 
-/** Grid with two tiles in a row. */
+/** Grid with two tiles per row. */
 export const Tiles = ({ children }: { children: ReactNode }) => (
   <View style={styles.tiles}>{children}</View>
 )

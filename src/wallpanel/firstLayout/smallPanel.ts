@@ -26,8 +26,10 @@ const pairs = (cells: ScreenCell[]) => filled(cells, '1_1', '2_1')
 const threes = (cells: ScreenCell[]) => filled(cells, '1_1', '1_2', '1_3')
 
 /**
- * Combines climate devices, curtains and switches on a page with a mixed layout, if there are
- * enough of them. The remaining ones get separate pages for each kind.
+ * Arranges climate devices (`airs`), curtains (`blinds`), and switches and scenes (`others`) on
+ * pages. If there is a climate device and enough switches or scenes to fill the page, the first
+ * page combines them, with a curtain if there is one. The remaining cells get separate pages for
+ * each kind.
  */
 function arranged(airs: ScreenCell[], blinds: ScreenCell[], others: ScreenCell[]): Part[] {
   const [air, ...moreAirs] = airs

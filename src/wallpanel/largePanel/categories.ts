@@ -13,7 +13,7 @@ interface Category {
 }
 
 export const lights: SvcId[] = ['26', '52', '53', '85', '86']
-/** Services whose devices fill half a column each; a light fills a whole column. */
+/** Services whose devices take half a column on a switch page. Lights take a whole column. */
 export const switches: SvcId[] = ['1', '9', '30', '46']
 
 /** Categories of a large panel, in their default order. */
@@ -50,8 +50,8 @@ export const deviceCategories = categoryNames.filter(
 )
 
 /**
- * Title of a category. Categories that only newer firmware has are shown with the panel's own name
- * for them.
+ * Title of a category. Newer firmware may have categories that this version of the app doesn't
+ * know: their title is the name that the panel uses.
  */
 export const categoryTitle = (name: string) =>
   name in categories ? lan_str(categories[name as CategoryName].name) : name

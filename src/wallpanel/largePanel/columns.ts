@@ -18,8 +18,8 @@ export const shownAt = (entry: SwitchEntry | undefined): PanelItem | undefined =
 const fillsColumn = ({ type }: SwitchEntry) => ['light', 'tile2'].includes(type)
 
 /**
- * Arranges the entries in columns. An entry that can share a column takes the next free slot, even
- * if a light comes in between. Unknown entries are left out.
+ * Arranges the entries in columns. Two entries that can share a column do so even if a light stands
+ * between them in the list. Entries of an unknown type are left out.
  */
 export function columnsOf(entries: SwitchEntry[]): Column[] {
   const columns: Column[] = []

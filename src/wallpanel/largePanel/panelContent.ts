@@ -63,8 +63,8 @@ const switchPages = (columns: Column[]) =>
   chunk(columns, COLUMNS_ON_PAGE).map((own) => ({ column: own.length, data: own.flat() }))
 
 /**
- * Writes the content into the panel's current document. Unchanged and unknown categories keep their
- * data.
+ * Returns the panel's current document with the edited content. Unchanged and unknown categories
+ * keep their data.
  */
 export function writeContent(present: ScreenComponent[], content: PanelContent): ScreenComponent[] {
   const before = parseContent(present)

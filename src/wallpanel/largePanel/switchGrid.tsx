@@ -27,7 +27,10 @@ interface SwitchGridProps {
   width: number
   zoneId: string | undefined
   onChange(columns: Column[]): void
-  /** Called to fill a free slot. */
+  /**
+   * Called when the user presses a free slot. `index` is the index of the column, `slot` the
+   * position in that column (0 or 1).
+   */
   onFill(index: number, slot: number): void
 }
 

@@ -14,16 +14,16 @@ const snapping = Platform.OS === 'web' && {
 
 interface ChoiceStripProps {
   /**
-   * Width of each item. If set, the strip is a carousel: it snaps to the centre of an item, and
-   * opens on the second one.
+   * Width of each item. If set, the strip is a carousel: it snaps to the centre of an item, and the
+   * second item is in the centre at first.
    */
   itemWidth?: number
   children: ReactNode[]
 }
 
 /**
- * Choices side by side, to scroll through. An arrow at either end shows that there are more, and
- * scrolls to them.
+ * Horizontally scrolling list of choices. The arrow at either end is visible while there are more
+ * choices in that direction, and scrolls to them.
  */
 export function ChoiceStrip({ itemWidth, children }: ChoiceStripProps) {
   const strip = useRef<ScrollView>(null)

@@ -109,8 +109,9 @@ export function unitsOf(option: AddOptionName, picked: Picked[], bg?: string): U
 }
 
 /**
- * Puts the picked item into a slot of the unit. A device or tile also changes the type of the unit
- * to match; a scene doesn't. A curtain unit without a picture gets `bg`.
+ * Puts the picked item into a slot of the unit. For a device or a tile, the unit also gets the
+ * matching type; a scene leaves the type unchanged. A curtain unit without a background picture
+ * gets `bg`.
  */
 export function withSlot(
   unit: Unit,

@@ -30,7 +30,7 @@ export interface AddTilesParams extends PickerParams {
    * whole column.
    */
   isHalf?: boolean
-  /** Tiles of sub-rooms that are offered together with those of the main room. By default, none are. */
+  /** Which tiles of the sub-rooms are offered along with the tiles of the main room. Default: none. */
   ofSubRooms?: 'all' | 'moodLights'
 }
 

@@ -42,8 +42,9 @@ export const withoutPage = (pages: ScreenPage[], page: ScreenPage) => {
 }
 
 /**
- * Cells of one version of a page, by number. `pages` are all versions that are merged: cells that
- * only another version has are added as `undefined`, since the merge needs the same cells in each.
+ * Cell number → content, for one version of a page. `pages` contains all versions that are merged.
+ * The merge needs the same cell numbers in every version, so cells that exist only in another
+ * version are added as `undefined`.
  */
 const cellsOf = (pages: ScreenPage[], { devs }: ScreenPage) => ({
   ...Object.fromEntries(
@@ -62,7 +63,8 @@ export function mergeEditedPage(present: ScreenPage[], before: ScreenPage[], edi
   const opened = before[openedIndex]
   const put = (index: number, removed: number, page: ScreenPage) =>
     numbered([...present.slice(0, index), page, ...present.slice(index + removed)])
-  // An earlier save that timed out may have succeeded, so the page could already be there.
+  // An earlier save that timed out may have succeeded, so the edited page may already be on the
+  // panel.
   const isThere = indexOfPage(present, edited) >= 0 && indexOfPage(before, edited) < 0
   if (isThere) return { pages: present, isClash: false }
   if (!opened) return { pages: put(present.length, 0, edited), isClash: false }

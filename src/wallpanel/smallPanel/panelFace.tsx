@@ -7,7 +7,7 @@ import { layoutOf } from './layouts'
 
 interface PanelFaceProps {
   size: number
-  /** Layout of the page; without one the panel is empty. */
+  /** Layout of the page. If `undefined`, the panel's screen is shown without cells. */
   type?: string
   renderCell?(cell: number): ReactNode
   children?: ReactNode

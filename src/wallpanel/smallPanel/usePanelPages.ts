@@ -17,7 +17,10 @@ export function usePanelPages(panel: Panel) {
   const pages = useMemo(() => sortedPages(entriesOf(text, isPage) ?? none), [text])
   const [isSaving, run] = useBusy()
 
-  /** `change` gets the panel's current pages, read just before saving. */
+  /**
+   * Saves the pages that `change` returns. `change` receives the panel's current pages, which are
+   * read just before saving.
+   */
   const save = (change: Change<ScreenPage>) =>
     run(() => changeDocument(panel, isPage, (present) => change(sortedPages(present))))
   return { pages, save, isSaving }

@@ -10,8 +10,8 @@ import { PanelIntroduction } from '../introduction'
 import { usePanelPages } from './usePanelPages'
 
 /**
- * Introduction for a panel that has no pages yet, with a button to create the first one. It covers
- * the list of pages.
+ * Introduction for a panel that has no pages yet, with a button to create the first one. Opened on
+ * top of the list of pages, which is still empty.
  */
 export function WelcomeView({ route: { params }, navigation }: ScreenProps<'VudavO_Detail'>) {
   const { devId, epNum } = params
