@@ -13,8 +13,8 @@ export interface Panel {
 }
 
 /**
- * Type guard for the entries of a panel's document. Each kind of panel has its own format, so each
- * editor passes its own type guard.
+ * Type guard for the entries of a panel's stored content. Each kind of panel has its own format, so
+ * each editor passes its own type guard.
  */
 export type IsOwn<Item> = (entry: unknown) => entry is Item
 

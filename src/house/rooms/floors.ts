@@ -102,8 +102,8 @@ async function renameDuplicateFloor() {
 }
 
 /**
- * Adds a floor. A house without floors gets two at once: a single floor would contain all rooms, so
- * nothing would change.
+ * Adds a floor. If the house has no floors yet, adds two: with only one, all rooms would be on the
+ * same floor.
  */
 export async function addFloor(): Promise<boolean> {
   const floors = await readList()

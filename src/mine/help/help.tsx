@@ -55,7 +55,10 @@ export function FindGuideView() {
   return <HelpPage page={() => guidePage('find')} />
 }
 
-/** Help page: how to trigger each kind of device so that "Monitor device" finds it. */
+/**
+ * Help page for "Monitor device", which finds a device when somebody uses or restarts it: explains
+ * how to trigger each kind of device.
+ */
 export function MonitorGuideView({ route, navigation }: ScreenProps<'Device_MonitorExplainView'>) {
   useGuideHeader(lan_str('device_details_monitor_device'))
   const { tag, refresh } = route.params ?? {}

@@ -63,7 +63,7 @@ export const splitSwitches = (units: Unit[]): Unit[] =>
 
 /**
  * Units in the form that the panel stores: adjacent switches are joined into one unit, and the
- * `adder` is left out.
+ * placeholder for the "Add" button (`adder`) is left out.
  */
 export function joinSwitches(units: Unit[]): Unit[] {
   const written: Unit[] = []

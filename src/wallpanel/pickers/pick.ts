@@ -17,7 +17,10 @@ export interface PickerParams {
   most?: { count: number; text: string }
 }
 
-/** Editor params for the result of a picker; read them with `useResult(route, 'picked', …)`. */
+/**
+ * Route params in which an editor receives the items selected in a picker. Read them with
+ * `useResult(route, 'picked', …)`.
+ */
 export interface TakesPicked {
   picked?: Picked[]
 }
