@@ -4,10 +4,10 @@ import { join } from 'node:path'
 import { type Page } from 'playwright-core'
 import sharp from 'sharp'
 
-import { signIn } from '../e2e/support/app'
-import { launch } from '../e2e/support/chromium'
-import { address, inspect, startHome, stopHome } from '../e2e/support/home'
-import { installBrowser, prepare } from './lib/prepare.mjs'
+import { signIn } from './support/app'
+import { launch } from './support/chromium'
+import { address, inspect, startHome, stopHome } from './support/home'
+import { installBrowser, prepare } from '../tools/lib/prepare.mjs'
 
 const folder = join(__dirname, '../docs/screenshots')
 
