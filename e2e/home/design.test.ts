@@ -108,10 +108,10 @@ test('an interrupted house template is completed after returning to its house, a
   }
   /**
    * Switches to another house while the gateway is still executing a command that contains `text`,
-   * and then switches back.
+   * and then switches back. Replies take long enough for a busy machine to switch in time.
    */
   async function leaveDuring(text: string) {
-    await inspect('POST', 'slow', { gwId: plan.gwId, from: 900, to: 900 })
+    await inspect('POST', 'slow', { gwId: plan.gwId, from: 5000, to: 5000 })
     await eventually(() => sent(plan.gwId, text), true)
     await switchHouse('Plan', 'Other')
     await page.waitForTimeout(4000)
