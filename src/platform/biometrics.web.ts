@@ -1,3 +1,3 @@
 /** Biometric authentication isn't available in browsers. */
 export const biometryType = async () => undefined
-export const isRecognised = async () => false
+export const authenticate = async () => false
