@@ -66,6 +66,15 @@ export async function openPhone(options: PhoneOptions = {}): Promise<Phone> {
       localStorage.setItem('first_use_agree_disclaimer', 'true')
     })
   }
+  // The mouse stays with the control it has pressed, as a finger does. Otherwise a press is lost if
+  // the control moves before the button is released, as on a page that is still sliding in.
+  await context.addInitScript(() =>
+    addEventListener(
+      'pointerdown',
+      ({ target, pointerId }) => (target as Element).setPointerCapture(pointerId),
+      true,
+    ),
+  )
   const page = await context.newPage()
   const lines: string[] = []
   page.on('console', (message) => lines.push(message.text()))
