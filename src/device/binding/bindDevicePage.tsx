@@ -87,53 +87,56 @@ export function BindDevicePage({ route, navigation }: ScreenProps<'SubDev_bindDe
 
   const { devStore } = store.getState()
   return (
-    <Page
-      noScrollView
-      title={lan_str('switch_chose_device')}
-      headerEnd={
-        <View style={styles.buttons}>
-          {selectable.length > 0 && (
-            <PictureButton
-              label={lan_str('device_filter')}
-              picture={ImageRegistry.common.common_icon_arrow_down}
-              onPress={({ currentTarget }) =>
-                void getlayout(currentTarget).then(({ width, height, pageX: px, pageY: py }) =>
-                  filter.current?.open({ width, height, px, py }),
-                )
-              }
+    <>
+      <Page
+        noScrollView
+        title={lan_str('switch_chose_device')}
+        headerEnd={
+          <View style={styles.buttons}>
+            {selectable.length > 0 && (
+              <PictureButton
+                label={lan_str('device_filter')}
+                picture={ImageRegistry.common.common_icon_arrow_down}
+                onPress={({ currentTarget }) =>
+                  void getlayout(currentTarget).then(({ width, height, pageX: px, pageY: py }) =>
+                    filter.current?.open({ width, height, px, py }),
+                  )
+                }
+              />
+            )}
+            <HeaderButton
+              label={lan_str('app_determine')}
+              disabled={!isTouched || isSaving}
+              onPress={() => void save()}
             />
-          )}
-          <HeaderButton
-            label={lan_str('app_determine')}
-            disabled={!isTouched || isSaving}
-            onPress={() => void save()}
+          </View>
+        }
+      >
+        {shown.length ? (
+          <FlatList
+            data={shown}
+            keyExtractor={keyOf}
+            renderItem={({ item }) => (
+              <Row
+                isRadio={!isList}
+                isChosen={isChosen(keyOf(item))}
+                style={styles.row}
+                onPress={() => choose(keyOf(item))}
+              >
+                <RowIcon source={serviceIcon(item)} />
+                <ServiceLabel record={item} isChosen={isChosen(keyOf(item))} />
+                <RowCheck />
+              </Row>
+            )}
           />
-        </View>
-      }
-    >
-      {shown.length ? (
-        <FlatList
-          data={shown}
-          keyExtractor={keyOf}
-          renderItem={({ item }) => (
-            <Row
-              isRadio={!isList}
-              isChosen={isChosen(keyOf(item))}
-              style={styles.row}
-              onPress={() => choose(keyOf(item))}
-            >
-              <RowIcon source={serviceIcon(item)} />
-              <ServiceLabel record={item} isChosen={isChosen(keyOf(item))} />
-              <RowCheck />
-            </Row>
-          )}
-        />
-      ) : (
-        <EmptyState
-          picture={ImageRegistry.deviceIcon.icon_notDevice}
-          text={lan_str('zuzezi_adddevice_no')}
-        />
-      )}
+        ) : (
+          <EmptyState
+            picture={ImageRegistry.deviceIcon.icon_notDevice}
+            text={lan_str('zuzezi_adddevice_no')}
+          />
+        )}
+      </Page>
+      {/* Outside of `Page`, which renders its content a moment after the header's buttons. */}
       {button && selectable.length > 0 && (
         <ZMSvcPickerView
           ref={filter}
@@ -147,7 +150,7 @@ export function BindDevicePage({ route, navigation }: ScreenProps<'SubDev_bindDe
           modalClosed={() => undefined}
         />
       )}
-    </Page>
+    </>
   )
 }
 
