@@ -23,9 +23,12 @@ test.each(['kept', 'lost'])(
     const dropLink = async () => link === 'lost' && inspect('DELETE', `links?gwId=${home.gwId}`)
 
     await search('Socket')
+    // The phone falls asleep before the gateway's reply to the pairing command arrives.
+    await inspect('POST', 'slow', { gwId: home.gwId, from: 3000, to: 3000 })
     await button('It blinks').click()
     await page.getByTestId('Device_Add_Guide2').getByRole('timer').waitFor()
     await sleep.during(page, 4 * MINUTES, async () => {
+      await inspect('DELETE', `slow?gwId=${home.gwId}`)
       await inspect('POST', 'join', { gwId: home.gwId, device: { svcId: '25', name: 'Socket' } })
       await dropLink()
     })

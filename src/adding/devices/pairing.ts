@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useSyncExternalStore } from 'react'
 
-import { sendToGateway, currentGatewayId, houseCmd } from '@/app/gateway/requests'
+import { sendToGatewayWithRetry, currentGatewayId, houseCmd } from '@/app/gateway/requests'
 import { useHouse } from '@/app/store'
 import { gatewayErrorText } from '@/house'
 import { lan_str } from '@/i18n'
@@ -68,7 +68,7 @@ export async function startPairing(command = nextCommand) {
   if (!gwId) return
   update({ isStarting: true })
   const own = pairing
-  const [{ status }] = await sendToGateway(command)
+  const [{ status }] = await sendToGatewayWithRetry(command)
   // Stale response: another page has started pairing since.
   if (own !== pairing) return
   if (gwId !== currentGatewayId()) return update(idle)
