@@ -66,12 +66,18 @@ export async function openPhone(options: PhoneOptions = {}): Promise<Phone> {
       localStorage.setItem('first_use_agree_disclaimer', 'true')
     })
   }
-  // The mouse stays with the control it has pressed, as a finger does. Otherwise a press is lost if
-  // the control moves before the button is released, as on a page that is still sliding in.
+  // A press also counts if its control moves before the release, as on phones. In a browser it would
+  // be lost: on a busy machine, that happens to controls of a page that is still sliding in. Moving
+  // the mouse releases the capture, so drags aren't affected.
   await context.addInitScript(() =>
     addEventListener(
       'pointerdown',
-      ({ target, pointerId }) => (target as Element).setPointerCapture(pointerId),
+      ({ target, pointerId }) => {
+        const pressed = target as Element
+        const release = () => pressed.releasePointerCapture(pointerId)
+        pressed.setPointerCapture(pointerId)
+        pressed.addEventListener('pointermove', release, { once: true })
+      },
       true,
     ),
   )
