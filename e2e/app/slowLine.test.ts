@@ -14,6 +14,7 @@ import {
   type TestHome,
 } from '../support/app'
 import { doubleTap } from '../support/doubleTap'
+import { createSocketGate } from '../support/socketGate'
 
 withApp()
 
@@ -76,6 +77,26 @@ test('a late cloud error during the start does not sign out from the persisted h
   await switchLamp(home, '1')
   await lampTile(phone, 'On').waitFor()
   expect(await page.getByTestId('HomeView').count()).toBe(1)
+})
+
+test('a device picker that is opened while the house loads shows rooms and devices once they are loaded', async () => {
+  const home = await createHome(aLamp)
+  const line = createSocketGate()
+  const { page } = await openPhone({ line })
+  await line.heldDuring(async () => {
+    await signIn(page, home)
+    await page.getByRole('tab', { name: 'Auto' }).click()
+    await page.getByRole('button', { name: 'Create task' }).click()
+    await page.getByRole('menuitem', { name: 'Timer' }).click()
+    await page.getByRole('button', { name: 'Add device or scene' }).click()
+    await page.getByRole('menuitem', { name: 'Add device' }).click()
+    await page.getByTestId('Smart_SceneAddTask').getByText('No devices').waitFor()
+    await page.getByRole('button', { name: 'Select device' }).click()
+  })
+  await page.getByRole('menuitem', { name: /Kitchen/ }).click()
+  await page.getByRole('menuitem', { name: /^Switch/ }).click()
+  await page.getByRole('checkbox', { name: 'Lamp' }).click()
+  await page.getByText('Already choose 1 devices').waitFor()
 })
 
 test('a dead link is replaced as soon as the app returns to the foreground', async () => {

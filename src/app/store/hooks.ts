@@ -1,4 +1,4 @@
-import { useSelector } from 'react-redux'
+import { shallowEqual, useSelector } from 'react-redux'
 
 import { sevKey } from './merge'
 import { type HousePart, type RootState } from './types'
@@ -24,3 +24,16 @@ export const isLoaded = ({ appState, gwStore }: RootState, ...parts: HousePart[]
 export function useIsLoaded(hasData: boolean, ...parts: HousePart[]): boolean {
   return useAppSelector((state) => hasData || isLoaded(state, ...parts))
 }
+
+/**
+ * The house's data as they were when the screen opened, for lists that shouldn't change while the
+ * user selects something. If the house was still loading then, the data update until it is loaded.
+ */
+export const useHouseSnapshot = () =>
+  useAppSelector(
+    (state) => ({
+      devStore: state.devStore,
+      isFinal: isLoaded(state) && !state.appState.read.unread.length,
+    }),
+    (shown, next) => shown.isFinal || shallowEqual(shown, next),
+  ).devStore

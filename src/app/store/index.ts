@@ -5,7 +5,14 @@ export {
   type Command,
 } from './actionTypes'
 export { cachedSelector } from './cachedSelector'
-export { isLoaded, useAppSelector, useIsLoaded, useHouse, useService } from './hooks'
+export {
+  isLoaded,
+  useAppSelector,
+  useHouse,
+  useHouseSnapshot,
+  useIsLoaded,
+  useService,
+} from './hooks'
 export { sevKey } from './merge'
 export { type Report } from './reports'
 export { onServiceAppeared } from './svcData'

@@ -70,7 +70,7 @@ interface ChoicesProps<Service> extends FilterScope {
 
 function Choices<Service extends FilterService>(props: ChoicesProps<Service>) {
   const { roomList, services, floorList, choice, onChoose, onPick, ...scope } = props
-  const [rooms] = useState(() => roomEntries(roomList, services, scope))
+  const rooms = roomEntries(roomList, services, scope)
   const { room = rooms[0], category } = choice
 
   const floorOf = ({ floorId }: RoomEntry) =>

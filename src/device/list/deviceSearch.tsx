@@ -1,9 +1,9 @@
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
-import { store } from '@/app/store'
+import { useHouseSnapshot } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -34,10 +34,11 @@ const NothingFound = () => (
 /** Page to search for a device by its name, its services or their rooms. */
 export function DeviceSearchView({ navigation }: ScreenProps<'Device_Search'>) {
   const { top } = useSafeAreaInsets()
-  const [all] = useState(() => {
-    const { sevmap, roomlist } = store.getState().devStore
-    return selectDevices(sevmap).map((item) => ({ item, words: searchText(item, roomlist) }))
-  })
+  const { sevmap, roomlist } = useHouseSnapshot()
+  const all = useMemo(
+    () => selectDevices(sevmap).map((item) => ({ item, words: searchText(item, roomlist) })),
+    [sevmap, roomlist],
+  )
   const [text, setText] = useState('')
   // Trim, as keyboards add a space after each word.
   const wanted = text.trim().toLowerCase()

@@ -3,7 +3,7 @@ import { useLayoutEffect, useMemo, useRef, useState, type ReactNode } from 'reac
 import { StyleSheet, type GestureResponderEvent, type View } from 'react-native'
 import { shallowEqual } from 'react-redux'
 
-import { store, useAppSelector, type SvcRecord } from '@/app/store'
+import { isLoaded, store, useAppSelector, useHouseSnapshot, type SvcRecord } from '@/app/store'
 import { getlayout } from '@/app/utils/layout'
 import { lan_str } from '@/i18n'
 import { Colors, LongList, SearchBar, Space, Text, Type } from '@/ui'
@@ -60,17 +60,17 @@ export function DeviceList(props: DeviceListProps) {
     foot,
   } = props
 
-  const [{ roomlist, floorlist }] = useState(() => store.getState().devStore)
+  const { roomlist, floorlist } = useHouseSnapshot()
   // Re-renders only when the number of devices changes, so that the filter and the search include
   // new devices. State reports don't matter here.
   const sevmap = useAppSelector(({ devStore }) => devStore.sevmap, hasSameSize)
-  // The list for security modes updates with the store. Lists for other purposes keep their devices
-  // until the user searches or filters.
+  // The list for security modes updates with the store, and so does any list that was opened while
+  // the devices were still loading. Other lists keep their devices until the user searches or
+  // filters.
+  const [isLive] = useState(() => type === 'guard' || !isLoaded(store.getState(), 'devices'))
   const liveServices = useAppSelector(
     ({ devStore }) =>
-      type === 'guard'
-        ? Object.values(devStore.sevmap).filter((one) => isSelectable(one))
-        : undefined,
+      isLive ? Object.values(devStore.sevmap).filter((one) => isSelectable(one)) : undefined,
     shallowEqual,
   )
   const selectable = useMemo(

@@ -1,7 +1,7 @@
-import { useState, type RefObject } from 'react'
+import { type RefObject } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { store } from '@/app/store'
+import { useHouseSnapshot } from '@/app/store'
 import { categoryName } from '@/device/filter'
 import { lan_str } from '@/i18n'
 import { Button, Chip, Chips, Colors, SidePanel, Space, Text, Type, type ModalControl } from '@/ui'
@@ -21,7 +21,7 @@ interface FilterPanelProps {
  * confirms it.
  */
 export function FilterPanel({ ref, choice, onChoose, onConfirm }: FilterPanelProps) {
-  const [{ categories, floors }] = useState(() => filterChoices(store.getState().devStore))
+  const { categories, floors } = filterChoices(useHouseSnapshot())
 
   function finish(filter: MessageFilter) {
     ref.current?.close()

@@ -6,6 +6,8 @@ import { useHouse, type SvcRecord } from '@/app/store'
 import { createQueue } from '@/app/utils/async'
 import { usePages, type Pages } from '@/ui'
 
+import { useOnDevicesLoaded } from '../useOnDevicesLoaded'
+
 import { matchesFilter, isSameEndpoint, timeOf, unreadOf, type HouseMessage } from './messages'
 import {
   BATCH_SIZE,
@@ -52,11 +54,16 @@ export const emitUnreadChanged = () => void DeviceEventEmitter.emit('READONE', {
 function useUnread(query: MessageQuery, pages: Pages<HouseMessage>, services?: () => SvcRecord[]) {
   const [isEnabled, setEnabled] = useState(false)
   if (!isEnabled && services && pages.items.length > PAGE_SIZE) setEnabled(true)
-  return usePages(async () => (isEnabled && services ? readUnread(services(), query) : []), {
-    idOf,
-    size: Infinity,
-    query: JSON.stringify([isEnabled, query]),
-  })
+  const unread = usePages(
+    async () => (isEnabled && services ? readUnread(services(), query) : []),
+    {
+      idOf,
+      size: Infinity,
+      query: JSON.stringify([isEnabled, query]),
+    },
+  )
+  useOnDevicesLoaded(unread.refresh)
+  return unread
 }
 
 /**

@@ -19,6 +19,8 @@ import {
   useOptimisticValue,
 } from '@/ui'
 
+import { useOnDevicesLoaded } from '../useOnDevicesLoaded'
+
 import {
   endpointList,
   fullPlace,
@@ -73,6 +75,7 @@ export function MessageDevSetView({ route: { params } }: ScreenProps<'MessageDev
     () => readDeviceSwitches(endpointList(Object.values(store.getState().devStore.sevmap)), query),
     { idOf, size: Infinity, query: JSON.stringify(query) },
   )
+  useOnDevicesLoaded(pages.refresh)
 
   const [enqueue] = useState(createQueue)
 

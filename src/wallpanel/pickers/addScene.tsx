@@ -1,7 +1,7 @@
 import { useState } from 'react'
 
 import { type ScreenProps } from '@/app/navigation'
-import { store } from '@/app/store'
+import { useHouseSnapshot } from '@/app/store'
 import { sceneGroups } from '@/app/utils/sceneGroups'
 import { SceneChoices } from '@/device/picker'
 import { lan_str } from '@/i18n'
@@ -15,7 +15,7 @@ interface AddSceneProps extends ScreenProps<'VudavO_AddScene'> {
 
 /** Picker for scenes to show on a panel: a single scene, or several if `most` is given. */
 export function AddSceneView({ route: { params }, perRow }: AddSceneProps) {
-  const [groups] = useState(() => sceneGroups(store.getState().devStore))
+  const groups = sceneGroups(useHouseSnapshot())
   const { editor, most } = params
   const [chosen, choose] = useState<string[]>([])
 

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
-import { store } from '@/app/store'
+import { useHouseSnapshot } from '@/app/store'
 import { isHidden, tileName, tilePicture } from '@/home/tiles'
 import { lan_str } from '@/i18n'
 import {
@@ -41,7 +41,7 @@ interface AddTilesProps extends ScreenProps<'VudavO_AddTile'> {
 /** Picker for the home screen's tiles that control several lights or sockets. */
 export function AddTilesView({ route: { params }, perRow = 3 }: AddTilesProps) {
   const { editor, isSingle, most, taken = [] } = params
-  const [groups] = useState(() => tileGroups(store.getState().devStore, params))
+  const groups = tileGroups(useHouseSnapshot(), params)
   const [chosen, choose] = useState<{ zoneId: string; tileId: number }[]>([])
   const keys = chosen.map(tileKey)
 

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useState } from 'react'
 
 import { type ScreenProps } from '@/app/navigation'
-import { store } from '@/app/store'
+import { useHouseSnapshot } from '@/app/store'
 import { sceneGroups } from '@/app/utils/sceneGroups'
 import { SceneChoices } from '@/device/picker'
 import { lan_str } from '@/i18n'
@@ -12,7 +12,7 @@ import { pick } from './pick'
 /** Picker for a scene that the task runs. Scenes that the task already contains are rejected. */
 export function AddSceneView({ route: { params }, navigation }: ScreenProps<'Timer_TaskAddScene'>) {
   const { editor, sceneIds } = params
-  const [groups] = useState(() => sceneGroups(store.getState().devStore))
+  const groups = sceneGroups(useHouseSnapshot())
   const [sceneId, choose] = useState<string>()
 
   useLayoutEffect(() => {

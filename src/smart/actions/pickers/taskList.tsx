@@ -1,7 +1,5 @@
-import { useState } from 'react'
-
 import { type ScreenProps } from '@/app/navigation'
-import { store } from '@/app/store'
+import { useHouseSnapshot, type DevStore } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { EmptyState, ImageRegistry, Page, Row, RowText, Section } from '@/ui'
 
@@ -9,8 +7,7 @@ import { pick } from './pick'
 
 const TIMERS = 1
 
-function offered(isTimer: boolean) {
-  const { timeTaskList, linkageTaskList } = store.getState().devStore
+function offered(isTimer: boolean, { timeTaskList, linkageTaskList }: DevStore) {
   return isTimer
     ? timeTaskList.map(({ iftttId, name }) => ({ smartId: iftttId, name }))
     : linkageTaskList.map(({ programId, name }) => ({ smartId: programId, name }))
@@ -23,8 +20,8 @@ function offered(isTimer: boolean) {
 export function TaskListView({ route: { params } }: ScreenProps<'Smart_Task_List'>) {
   const { editor, taskId, selectType } = params
   const isTimer = Number(selectType) === TIMERS
-  const [tasks] = useState(() =>
-    offered(isTimer).filter(({ smartId }) => String(smartId) !== String(taskId)),
+  const tasks = offered(isTimer, useHouseSnapshot()).filter(
+    ({ smartId }) => String(smartId) !== String(taskId),
   )
   const ptype = isTimer ? '1' : '2'
 
