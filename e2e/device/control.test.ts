@@ -275,7 +275,8 @@ test('controls of the sheet and of a fixed page lie inside the safe area', async
   await isClear(button(page, /^Counter$/))
   await button(page, 'Full screen').click()
   await isClear(button(page, 'Next'))
-  await isClear(button(page, 'Return'))
+  // The sheet's own "Return" may still be fading out.
+  await isClear(button(page, 'Return').first())
 
   await page.reload()
   await page.getByRole('tab', { name: 'Auto' }).click()

@@ -2,8 +2,10 @@ import {
   createHome,
   eventually,
   inspect,
+  openPhone,
   statePersisted,
   signedIn,
+  signIn,
   withApp,
   type Phone,
 } from '../support/app'
@@ -128,7 +130,8 @@ test('"Add gateway" does not show before the houses are loaded', async () => {
   const home = await createHome()
   const path = '/iot/v7/user/house/info/using'
   await inspect('POST', 'fault', { account: home.account, path, outcome: 'refuse', code: 10601 })
-  const phone = await signedIn(home)
+  const phone = await openPhone()
+  await signIn(phone.page, home)
   await phone.page.getByRole('progressbar', { name: 'Loading...' }).waitFor()
   expect(await button(phone, 'Add gateway').count()).toBe(0)
   await button(phone, 'Manage Room').waitFor()

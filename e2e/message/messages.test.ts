@@ -4,6 +4,7 @@ import {
   inspect,
   SHORT_TIMEOUT,
   signedIn,
+  statePersisted,
   withApp,
   type Phone,
 } from '../support/app'
@@ -45,6 +46,7 @@ test('an alarm of a camera in the list of all messages opens its pictures', asyn
   const { devId } = home.services.find(({ svcId }) => svcId === '45')!
   await inspect('POST', 'message', { devId, code: '010031' })
   const phone = await signedIn(home)
+  await statePersisted(phone)
   const center = await openCenter(phone)
   await center.getByRole('button', { name: /Yard.*detected motion/ }).click()
   await phone.page.getByTestId('LCMessageDetail').getByText('Motion detected').waitFor()

@@ -117,10 +117,20 @@ export async function signIn(page: Page, who: Account) {
   await page.getByTestId('HomeView').waitFor()
 }
 
-/** A phone that is signed in and shows its home screen. */
+/** Waits until the phone is connected. Events that are sent earlier, such as a ring, are lost. */
+const connected = (page: Page) =>
+  page.waitForEvent('websocket', (socket) =>
+    socket.waitForEvent('framereceived').then(
+      () => true,
+      () => false,
+    ),
+  )
+
+/** A phone that is signed in and connected, and shows its home screen. */
 export async function signedIn(who: Account, options?: PhoneOptions): Promise<Phone> {
   const phone = await openPhone(options)
-  await signIn(phone.page, who)
+  // Playwright doesn't report the connections that a `line` handles.
+  await Promise.all([signIn(phone.page, who), options?.line ?? connected(phone.page)])
   return phone
 }
 
