@@ -43,6 +43,8 @@ export function BrandsView({ route, navigation }: ScreenProps<keyof typeof sourc
     <Page noScrollView title={lan_str('infrared_transponder_choose_brand')}>
       <Pressable
         role="button"
+        // The search gets the brands when it opens.
+        disabled={!query.data}
         style={styles.search}
         onPress={() => navigation.push(search, { ...blaster, allBrands: searchable(groups) })}
       >

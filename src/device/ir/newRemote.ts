@@ -93,8 +93,10 @@ export async function makeRemote(remote: MadeRemote, sendRequest: () => Promise<
     one.svcName === svcName
   const present = remotesIn(store.getState())
   const known = present.filter((one) => !isUnconfirmed(one)).map(({ ep }) => ep)
+  // Checks the name too: another user may create a remote on the same IR blaster at the same time.
+  const isNew = (one: SvcRecord) => !known.includes(one.ep) && one.svcName === svcName
   const appears = (limit = APPEAR_TIMEOUT) =>
-    waitForState((state) => remotesIn(state).find(({ ep }) => !known.includes(ep)), limit)
+    waitForState((state) => remotesIn(state).find(isNew), limit)
 
   const result = present.some(isUnconfirmed) ? 'created' : await sendRequest()
   if (result === 'unknown') void syncFeatures(currentGatewayId())

@@ -58,7 +58,10 @@ export function RoomManagementView() {
     )
   }
   async function add() {
-    if (await addFloor()) setSelected(floorTabsOf(store.getState().devStore).at(-1)!.floorId)
+    if (!(await addFloor())) return
+    const added = floorTabsOf(store.getState().devStore).at(-1)!.floorId
+    // Stays on a tab that the user has selected meanwhile.
+    setSelected((current) => (current === selected ? added : current))
   }
   async function remove() {
     if (!ownFloor) return
