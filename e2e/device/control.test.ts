@@ -28,12 +28,16 @@ async function drag(page: Page, from: [x: number, y: number], by: number) {
   await page.mouse.up()
 }
 
+interface Sent {
+  values: { items?: { svcId: string; cmdId?: string; cmdValue?: unknown }[] }
+}
+
+/** Commands in the simulator's log, without the requests for lists, which have no value. */
 const commandsOf = async ({ gwId }: TestHome) => {
-  const journal = await inspect<{ values: { items?: { svcId: string; cmdId: string }[] } }[]>(
-    'GET',
-    `journal?gwId=${gwId}&kind=command`,
-  )
-  return journal.flatMap(({ values }) => values.items ?? []).filter(({ cmdId }) => cmdId)
+  const journal = await inspect<Sent[]>('GET', `journal?gwId=${gwId}&kind=command`)
+  return journal
+    .flatMap(({ values }) => values.items ?? [])
+    .filter(({ cmdId, cmdValue }) => cmdId && cmdValue !== null)
 }
 
 test('the lights of a tile are switched from its list, and a drag over one switches nothing', async () => {

@@ -135,12 +135,15 @@ interface Sent {
   values: { items?: { svcId: string; cmdId?: string; cmdValue?: unknown }[] }
 }
 
-/** Device commands in the simulator's log after the entry with the number `after`. */
+/**
+ * Device commands in the simulator's log after the entry with the number `after`. Leaves out the
+ * requests with which the app loads the house: they have no value.
+ */
 async function sentAfter({ gwId }: TestHome, after: number) {
   const journal = await inspect<Sent[]>('GET', `journal?gwId=${gwId}&kind=command&after=${after}`)
   return journal
     .flatMap(({ values }) => values.items ?? [])
-    .filter(({ cmdId }) => cmdId !== undefined)
+    .filter(({ cmdId, cmdValue }) => cmdId !== undefined && cmdValue !== null)
     .map(({ svcId, cmdId, cmdValue }) => `${svcId}/${cmdId} ${JSON.stringify(cmdValue)}`)
     .join(', ')
 }

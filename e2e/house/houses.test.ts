@@ -30,6 +30,7 @@ test('the open list of houses updates with invitations and removed houses', asyn
   await notice.waitFor({ state: 'detached' })
 
   const houses = page.getByTestId('Mine_HouseList')
+  await houses.getByText('Invite to join').waitFor()
   await houses.getByRole('button', { name: 'View' }).first().click()
   const invitations = page.getByTestId('Mine_HouseInviteList')
   // A double tap must reject only the first invitation. The second one can be rejected before the
@@ -102,13 +103,18 @@ test('switching houses retries a rejected connection and shows no data of the pr
 
   const command = { operation: 'gw_toggleHouse' }
   await inspect('POST', 'fault', { account, command, outcome: 'refuse', code: -1, times: 2 })
+  // The message about the failed connection closes by itself once the phone is connected to the new
+  // house. So the LAN link is held back until the message has shown.
+  const notice = page.getByText('The connection fails')
+  const isShown = notice.waitFor()
+  await page.routeWebSocket('**/bridge', async (socket) => {
+    await isShown
+    socket.connectToServer()
+  })
   await page.getByRole('button', { name: 'Town' }).click()
   await page.getByRole('radio', { name: 'Cottage' }).click()
   await page.getByRole('button', { name: 'Yes' }).click()
-  // The message about the failed connection closes by itself once the phone is connected to the new
-  // house.
-  const notice = page.getByText('The connection fails')
-  await notice.waitFor()
+  await isShown
   await notice.waitFor({ state: 'detached' })
   const { devId } = services.find(({ svcId }) => svcId === '1')!
   await inspect('POST', 'online', { devId, online: false })

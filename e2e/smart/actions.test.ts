@@ -71,7 +71,7 @@ test('actions are selected, configured and sorted, and run in the order shown', 
 
   const command = { cmdId: '40' }
   await inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'refuse', code: -10001 })
-  await page.getByRole('button', { name: 'Test run' }).click()
+  await page.locator('[role=button]:not([aria-busy=true])', { hasText: 'Test run' }).click()
   await page.getByText('Setting failed').waitFor()
 })
 
