@@ -37,7 +37,7 @@ const commandsOf = async ({ gwId }: TestHome) => {
   const journal = await inspect<Sent[]>('GET', `journal?gwId=${gwId}&kind=command`)
   return journal
     .flatMap(({ values }) => values.items ?? [])
-    .filter(({ cmdId, cmdValue }) => cmdId && cmdValue !== null)
+    .filter(({ cmdId, cmdValue }) => cmdId && (cmdValue ?? null) !== null)
 }
 
 test('the lights of a tile are switched from its list, and a drag over one switches nothing', async () => {

@@ -136,14 +136,14 @@ interface Sent {
 }
 
 /**
- * Device commands in the simulator's log after the entry with the number `after`. Leaves out the
- * requests with which the app loads the house: they have no value.
+ * Device commands in the simulator's log after the entry with the number `after`. Leaves out those
+ * of service "103", with which the app loads the house.
  */
 async function sentAfter({ gwId }: TestHome, after: number) {
   const journal = await inspect<Sent[]>('GET', `journal?gwId=${gwId}&kind=command&after=${after}`)
   return journal
     .flatMap(({ values }) => values.items ?? [])
-    .filter(({ cmdId, cmdValue }) => cmdId !== undefined && cmdValue !== null)
+    .filter(({ svcId, cmdId }) => cmdId !== undefined && svcId !== '103')
     .map(({ svcId, cmdId, cmdValue }) => `${svcId}/${cmdId} ${JSON.stringify(cmdValue)}`)
     .join(', ')
 }

@@ -94,9 +94,12 @@ export async function makeRemote(remote: MadeRemote, sendRequest: () => Promise<
   const present = remotesIn(store.getState())
   const known = present.filter((one) => !isUnconfirmed(one)).map(({ ep }) => ep)
   // Checks the name too: another user may create a remote on the same IR blaster at the same time.
-  const isNew = (one: SvcRecord) => !known.includes(one.ep) && one.svcName === svcName
-  const appears = (limit = APPEAR_TIMEOUT) =>
-    waitForState((state) => remotesIn(state).find(isNew), limit)
+  // Names are loaded separately, so after the timeout a remote that still has none counts as well.
+  const findNew = (state: RootState, name: string | undefined) =>
+    remotesIn(state).find((one) => !known.includes(one.ep) && one.svcName === name)
+  const appears = async (limit = APPEAR_TIMEOUT) =>
+    (await waitForState((state) => findNew(state, svcName), limit)) ??
+    findNew(store.getState(), undefined)
 
   const result = present.some(isUnconfirmed) ? 'created' : await sendRequest()
   if (result === 'unknown') void syncFeatures(currentGatewayId())
