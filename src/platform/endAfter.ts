@@ -21,3 +21,16 @@ export function endAfter(limit: number, end: () => void, gracePeriod = GRACE_PER
   }, limit)
   return () => cancel()
 }
+
+/** Rejects if `work` takes longer than `limit` ms; its late result is ignored. */
+export async function withTimeout<T>(limit: number, work: Promise<T>): Promise<T> {
+  let cancel = () => {}
+  const late = new Promise<never>((_, reject) => {
+    cancel = endAfter(limit, () => reject(new Error('connection timed out')))
+  })
+  try {
+    return await Promise.race([work, late])
+  } finally {
+    cancel()
+  }
+}

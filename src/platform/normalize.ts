@@ -1,14 +1,19 @@
 /*
  * Normalises data from outside. Clouds, gateways and native libraries write the same thing in
  * several ways: an id as text or number, a missing value as null, as empty text or not at all.
+ * After normalising, ids and names are text, and missing lists are missing fields.
  */
+
+import { parseStatusCode } from './parseStatusCode'
 
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
 const idsAndNames = /(id|name|nick|icon)$/i
-/** Id fields that stay numbers; all other ids become text. */
-const counted = ['groupId', 'gid', 'tileId']
+/** Id fields that aren't converted to text. */
+const otherIds = ['gid']
+/** Fields that are always numbers, even if they come as text. */
+const numbers = new Set('category endpoint ep groupId selfTile shortcut tile tileId'.split(' '))
 /** Other fields that are always text, even if they consist of digits. */
 const texts = new Set(
   (
@@ -19,11 +24,20 @@ const texts = new Set(
     'version warm weeks zone zoneCtrl roomProcess devProcess smartProcess'
   ).split(' '),
 )
+/** Fields that hold a list. An empty text in such a field stands for an empty list. */
+const lists = new Set(
+  (
+    'appliedHouses brands categorys cmdValueList codeLibs deviceServiceIcons deviceTypes devices ' +
+    'floors group gwList histories houses images invitedHouses linkageServices linkages list members ' +
+    'messages notices oauthList picurlArray processes pushInfos recordList records rooms ' +
+    'sceneServices scenes services timingServices timings touchServices wares weather'
+  ).split(' '),
+)
 /** Text fields that may also hold a list or an object. */
 const values = ['attrValue', 'cmdValue', 'cmds', 'pvid', 'fid']
 
 const isText = (name: string) =>
-  texts.has(name) || (idsAndNames.test(name) && !counted.includes(name))
+  texts.has(name) || (idsAndNames.test(name) && !otherIds.includes(name) && !numbers.has(name))
 
 /**
  * Control characters, line breaks and bidi overrides. With them, a name could hide or forge the
@@ -45,6 +59,8 @@ function field(name: string, value: unknown): unknown {
     if (!mayBeMore && isText(name)) return ''
     return Array.isArray(value) ? entries(value, (one) => field(name, one)) : normalized(value)
   }
+  if (numbers.has(name) && typeof value === 'string') return parseStatusCode(value)
+  if (value === '' && lists.has(name)) return undefined
   if (value === undefined || !(mayBeMore || isText(name))) return value ?? undefined
   if (typeof value === 'string') return mayBeMore ? value : ordered(value)
   return value === null ? '' : String(Number(value))

@@ -36,27 +36,34 @@ export const scalar = where((value) => typeof value !== 'object' || value === nu
 export const scalars = <Name extends string>(...names: Name[]) =>
   Object.fromEntries(names.map((name) => [name, scalar])) as Record<Name, Schema>
 
+/** Whether a value is missing. Some peers send null or "" in its place, also for a list or map. */
+const isAbsent = (value: unknown) => value === undefined || value === null || value === ''
+
 export const optional =
   (check: Schema): Schema =>
   (value) =>
-    value === undefined || value === null ? undefined : check(value)
+    isAbsent(value) ? undefined : check(value)
 
 /** Accepts a list and drops its invalid entries; a missing list becomes empty. */
 export const arrayOf =
   (entry: Schema): Schema =>
   (value) => {
-    const list = parseJsonValue(value ?? [])
+    const list = isAbsent(value) ? [] : parseJsonValue(value)
     if (!Array.isArray(list)) return INVALID
     const entries = list.map(entry)
     const isSame = entries.every((fit, index) => fit === list[index])
     return isSame ? list : entries.filter((fit) => fit !== INVALID)
   }
 
-/** Accepts an object that maps keys to entries, and drops its invalid entries. */
+/**
+ * Accepts an object that maps keys to entries, and drops its invalid entries. A missing map becomes
+ * empty, and so does an empty list, which some peers send in its place.
+ */
 export const mapOf =
   (entry: Schema): Schema =>
   (value) => {
-    const map = parseJsonValue(value)
+    const found = isAbsent(value) ? {} : parseJsonValue(value)
+    const map = Array.isArray(found) && !found.length ? {} : found
     if (!isRecord(map)) return INVALID
     const entries = Object.entries(map).map(([key, one]) => [key, entry(one)] as const)
     const isSame = entries.every(([key, fit]) => fit === map[key])

@@ -14,7 +14,7 @@ import { devActions } from '../actions'
 import { sevKey, store } from '../store'
 import { type ListItem } from '../store/reports'
 import { SvcType } from '../store/svcType'
-import { parseList } from '../store/values'
+import { isFilled, parseList } from '../store/values'
 import { awaitSleep } from '../utils/async'
 
 import { syncFeatures } from './gatewayData'
@@ -91,7 +91,7 @@ function createConfirmer<Ref>(ask: (devId: string, refs: Ref[]) => Promise<() =>
 }
 
 const hasValue = ({ status, attrValue }: { status: number; attrValue?: unknown }) =>
-  status >= 0 && attrValue !== undefined
+  status >= 0 && isFilled(attrValue)
 
 /**
  * Whether a value differs from the store. Usually it doesn't, and skipping the update saves a

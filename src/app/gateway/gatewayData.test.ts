@@ -1,4 +1,4 @@
-import { TovikSDKManager, type SvcCmdsReply } from '@/platform/bridge'
+import { TovikSDKEmitter, TovikSDKManager, type SvcCmdsReply } from '@/platform/bridge'
 
 import { gwActions } from '../actions'
 import { store } from '../store'
@@ -8,13 +8,22 @@ import { GatewayDataUtil } from './gatewayData'
 let sent: string[]
 let answer: (cmdId: string, gwId: string) => Partial<SvcCmdsReply>
 
+let isSlow: boolean
+
+function reportDevices(devId: string) {
+  const attrsInfo = [{ endpoint: 1, svcId: '103', attrId: '30', attrValue: [] }]
+  TovikSDKEmitter.emit('svc_attrsChangeCallback', { devId, attrsInfo })
+}
+
 beforeEach(() => {
   jest.useFakeTimers()
+  isSlow = false
   GatewayDataUtil.clearGatewayData()
   sent = []
   answer = (_, devId) => ({ devId })
   jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest').mockImplementation(async (gwId, cmds) => {
     sent.push(...cmds.map(({ cmdId }) => cmdId))
+    if (cmds[0]!.cmdId === '58' && !isSlow) reportDevices(gwId)
     return { info: cmds.map(() => ({})), ...answer(cmds[0]!.cmdId, gwId) } as SvcCmdsReply
   })
   jest.spyOn(TovikSDKManager, 'dev_featureRequest').mockImplementation(async (devId, items) => ({
@@ -157,6 +166,21 @@ test('a rejected list is empty; a list without a reply stays and is retried late
   await jest.advanceTimersByTimeAsync(10_000)
   expect(loadState()).toEqual({ gwId: 'G', unread: [] })
   expect(store.getState().devStore.scenelist).toEqual([])
+})
+
+test('a house is loaded once its devices are reported, or after 15 s', async () => {
+  isSlow = true
+  await load()
+  await jest.advanceTimersByTimeAsync(5000)
+  expect(loadState().gwId).toBe('')
+  reportDevices('G')
+  await jest.advanceTimersByTimeAsync(1)
+  expect(loadState().gwId).toBe('G')
+
+  GatewayDataUtil.clearGatewayData()
+  await load()
+  await jest.advanceTimersByTimeAsync(15_000)
+  expect(loadState().gwId).toBe('G')
 })
 
 test('after a lost link the same gateway is loaded again at once', async () => {

@@ -1,4 +1,5 @@
 import { TovikSDKManager } from '@/platform/bridge'
+import { HOUSE_ATTR } from '@/platform/bridge/wire'
 import { location } from '@/platform/location'
 import { log } from '@/platform/log'
 
@@ -10,12 +11,22 @@ import { awaitSleep } from '../utils/async'
 
 import { isCurrent, queueList, readHouseList, readRooms, UNREACHABLE } from './houseLists'
 import { houseCmd } from './requests'
+import { waitForEvent } from './waitForEvent'
 
+/** Timeout (ms) for the report with the devices that follows the reply to a full sync. */
+const DEVICES_TIMEOUT = 15_000
 const MIN_RELOAD_DELAY = 8000
 const RETRY_DELAY = 10_000
 const MAX_RETRY_DELAY = 300_000
 
-const idle = { gwId: '', time: 0 }
+interface Load {
+  gwId: string
+  time: number
+  /** Resolves once the devices are reported, if the store had none at the start of the load. */
+  devices?: Promise<unknown>
+}
+
+const idle: Load = { gwId: '', time: 0 }
 
 /**
  * The latest load of the gateway's data. An older load that is still running stops when it finds a
@@ -61,6 +72,16 @@ function noteOnline(isOnline: boolean) {
   store.dispatch(gwActions.update_gw_online_status(isOnline))
 }
 
+/** Waits for the report with the attributes of all devices, which completes a full sync. */
+const waitForDevices = (gwId: string) =>
+  waitForEvent(
+    'svc_attrsChangeCallback',
+    ({ devId, attrsInfo: [first] }) =>
+      (devId === gwId && first?.svcId === '103' && first.attrId === HOUSE_ATTR.attributes) ||
+      undefined,
+    DEVICES_TIMEOUT,
+  ).result
+
 async function readDevices(gwId: string) {
   const load = current
   while (current === load) {
@@ -68,7 +89,11 @@ async function readDevices(gwId: string) {
     const answer = await syncFeatures(gwId)
     if (current !== load) return
     if (answer === gwId || answer === UNREACHABLE) noteOnline(answer === gwId)
-    if (answer === gwId) return void (await sync('58', gwId, hashes(sevmap, 'attrHash')))
+    if (answer === gwId) {
+      // The gateway replies at once and reports the devices afterwards.
+      if (!Object.keys(sevmap).length) load.devices = waitForDevices(gwId)
+      return void (await sync('58', gwId, hashes(sevmap, 'attrHash')))
+    }
     if (answer && answer !== UNREACHABLE) return
     await awaitSleep(RETRY_DELAY)
   }
@@ -143,7 +168,7 @@ const steps: Record<HousePart, (gwId: string) => Promise<unknown>> = {
  * Loads these parts of the gateway's data and returns the parts that failed. Stops if a newer load
  * has begun.
  */
-async function loadParts(parts: HousePart[], load: typeof current) {
+async function loadParts(parts: HousePart[], load: Load) {
   const unread: HousePart[] = []
   for (const part of parts) {
     if (current !== load) return []
@@ -159,10 +184,11 @@ async function loadParts(parts: HousePart[], load: typeof current) {
  * Retries the failed parts, first at once and then with backoff. The parts that are loaded can be
  * used meanwhile.
  */
-async function retryFailedParts(left: HousePart[], load: typeof current) {
+async function retryFailedParts(left: HousePart[], load: Load) {
   for (let delay = 0; ; delay = Math.min(2 * delay || RETRY_DELAY, MAX_RETRY_DELAY)) {
     if (delay) await awaitSleep(delay)
     const unread = await loadParts(left, load)
+    await load.devices
     if (current !== load) return
     // Sends the "loaded" mark through the report queue, so that it is stored after the lists. If
     // the mark were stored directly, screens would show the lists as empty until they are stored.
@@ -183,7 +209,7 @@ export const GatewayDataUtil = {
       return
     }
     if (!gwId) return
-    const load = { gwId, time }
+    const load: Load = { gwId, time }
     current = load
     const unread = await loadParts(Object.keys(steps) as HousePart[], load)
     if (current !== load) return

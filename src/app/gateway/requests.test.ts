@@ -18,12 +18,7 @@ const first = { svcId: '103', cmdId: '1', status: 0 }
 
 test.each([
   ['replies in the order of the commands', { devId: 'G', info: [first, { status: -1 }] }, [0, -1]],
-  ['a missing reply counts as a timeout', { devId: 'G', info: [first] }, [0, NO_ANSWER]],
-  [
-    'a reply without a status counts as a timeout',
-    { devId: 'G', info: [{}, first] },
-    [NO_ANSWER, 0],
-  ],
+  ['what a reply leaves out has no error', { devId: 'G', info: [first] }, [0, 0]],
   ['the gateway rejects the request', { devId: '-20003', info: [first, first] }, [-20003, -20003]],
   ['another device replies', { devId: 'H', info: [first, first] }, [NO_ANSWER, NO_ANSWER]],
   ['no link', new Error('no link'), [NO_ANSWER, NO_ANSWER]],

@@ -49,8 +49,9 @@ interface Reply<Item> {
 }
 
 /**
- * Waits for the reply of `devId` and returns one answer per requested item. Never throws: callers
- * check each `status`, as the codes for success differ from command to command.
+ * Waits for the reply of `devId` and returns one answer per requested item. An item that the reply
+ * leaves out counts as a success, without a value. Never throws: callers check each `status`, as
+ * the codes for success differ from command to command.
  */
 async function answers<Asked extends unknown[], Item extends object>(
   devId: string,
@@ -65,7 +66,7 @@ async function answers<Asked extends unknown[], Item extends object>(
       if (from !== devId) return all(Math.min(parseStatusCode(from) ?? NO_ANSWER, NO_ANSWER))
       return asked.map((_, index) => ({
         ...info[index],
-        status: info[index]?.status ?? NO_ANSWER,
+        status: info[index]?.status ?? 0,
       }))
     },
     (error) => {

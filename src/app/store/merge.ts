@@ -153,6 +153,8 @@ export function mergeOnline(sevmap: SevMap, report: OnlineReport) {
   return add([])
 }
 
+const sizeOf = (values: object = {}) => Object.keys(values).length
+
 /**
  * Merges the entries of a full sync. An entry with invalid fields is stored without its hash, so
  * that the gateway sends it again.
@@ -172,7 +174,8 @@ function mergeList<Item extends ListItem>(
     if (Number(flag) === 2) delete merged[key]
     if (Number(flag) !== 1 && Number(flag) !== 3) continue
     const known = validService(fields)
-    const isWhole = valid === item && known === fields
+    const isWhole =
+      sizeOf(known) === sizeOf(fields) && sizeOf(attrs as object) === sizeOf(item.attrs as object)
     merged[key] = {
       ...merged[key],
       ...known,

@@ -14,11 +14,15 @@ test('drops invalid entries of a list, and ignores an invalid list', () => {
     sceneList: [null, scene, 5, {}, { ...nameless, name: {} }] as never,
   })
   dispatch({ type: 'REQ_ROOMLIST', roomlist: [null, room] as never })
-  for (const unexpected of ['', 5, { 0: scene }]) {
+  for (const unexpected of [5, { 0: scene }]) {
     dispatch({ type: 'REQ_SCENELIST', sceneList: unexpected as never })
     dispatch({ type: 'REQ_ROOMLIST', roomlist: unexpected as never })
   }
   expect(lists()).toMatchObject({ scenelist: [scene, nameless], roomlist: [room] })
+
+  // Some gateways send this for an empty list.
+  dispatch({ type: 'REQ_ROOMLIST', roomlist: '' as never })
+  expect(lists().roomlist).toEqual([])
 })
 
 test('drops invalid tiles, and invalid devices of the others', () => {

@@ -1,5 +1,6 @@
 import { type AttrItem } from '@/platform/bridge'
 import {
+  anything,
   numeric,
   code,
   endpoint,
@@ -92,7 +93,7 @@ const ofSlices = {
   houseInviteList: arrayOf(
     object<HouseInvitation>(scalars('houseId', 'houseName', 'grant_username')),
   ),
-  gwSecurityStatus: id,
+  gwSecurityStatus: code,
   userinfo: object<UserInfo>(scalars('user', 'pass', 'uid', 'token', 'secretKey')),
   mqttData: arrayOf(record),
 } satisfies { [Field in keyof Slices]?: Schema }
@@ -116,10 +117,10 @@ const listItem = { devId: text, ep: endpoint, flag: id }
  * sync of attributes.
  */
 export const listItems = {
-  featureHash: object<FeatureListItem>({ ...listItem, attrs: optional(record) }),
+  featureHash: object<FeatureListItem>({ ...listItem, attrs: mapOf(anything) }),
   attrHash: object<AttrListItem>({
     ...listItem,
-    attrs: optional(arrayOf(object<AttrItem>({ attrId: code }))),
+    attrs: arrayOf(object<AttrItem>({ attrId: code })),
   }),
 }
 

@@ -10,7 +10,7 @@ import { sevKey } from './merge'
 import { request_updatesvcAttributes } from './reportActions'
 import { SvcType } from './svcType'
 import { type SvcRecord } from './types'
-import { parseJson } from './values'
+import { isFilled, parseJson } from './values'
 
 /* Requests the data of new services in the background, after they were added to the device map. */
 
@@ -50,7 +50,9 @@ const requestService =
     )
     if (answer.devId !== devId || !answer.info || isReplaced()) return
     const shortcut = valueOf('9')
-    const values = answer.info.map((item) => ({ ...item, shortcut }))
+    const values = answer.info
+      .filter(({ attrValue }) => isFilled(attrValue))
+      .map((item) => ({ ...item, shortcut }))
     // An empty range only says that the attribute exists, not which values are allowed.
     const ranged = attrIds.filter((attrId) => ranges[attrId] !== '')
     const allowed = ranged.map((attrId) => ({

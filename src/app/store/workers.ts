@@ -22,6 +22,7 @@ import { reportReceived } from './reportActions'
 import { requestDevSvcData, requestLCSvcTokenData } from './svcData'
 import { SvcType } from './svcType'
 import { type RootState, type SevMap, type SvcRecord } from './types'
+import { isFilled } from './values'
 
 const MERGE_TIMEOUT = 15_000
 const ROOM_CHANGE_DELAY = 800
@@ -60,18 +61,23 @@ const mergeNatively = async (report: Report, { getState }: Api): Promise<Step[]>
 ]
 
 const isSecurity = (report: Report): report is AttrReport => {
-  const [first] = (report.action === undefined && report.attrsInfo) || []
-  return first?.svcId === SvcType.svcGateway && first.attrId === HOUSE_ATTR.security
+  const [first, ...others] = (report.action === undefined && report.attrsInfo) || []
+  return (
+    first?.svcId === SvcType.svcGateway && first.attrId === HOUSE_ATTR.security && !others.length
+  )
 }
+
+const securityStatus = (value: unknown): Action[] =>
+  isFilled(value) ? [{ type: 'GW_SECURITY_STATUS', securityStatus: String(value) }] : []
 
 /**
  * Merges a report of the security status. Also updates the gateway's record in the device map, as
  * every full sync sets the security status from that record.
  */
-async function mergeSecurity(report: AttrReport, api: Api): Promise<Step[]> {
-  const steps = await mergeNatively(report, api)
-  return [...steps, serviceAttrs(mergeAttributes(api.getState().devStore.sevmap, [report]))]
-}
+const mergeSecurity = (report: AttrReport, sevmap: SevMap): Step[] => [
+  ...securityStatus(report.attrsInfo[0]?.attrValue),
+  serviceAttrs(mergeAttributes(sevmap, [report])),
+]
 
 /**
  * Loads the name, category, room and other features of a new service. Retries on failure, as lists
@@ -110,12 +116,12 @@ function mergeAttrList(
   sevmap: SevMap,
 ): Step[] {
   const sevlist = mergeAttributeList(sevmap, res)
-  const steps: Step[] = [{ type: 'REQ_DEVLIST', sevlist }]
   const gateway = sevlist[sevKey(gwID, 1)]
-  if (gateway?.svcId === SvcType.svcGateway && gateway.attrId28 !== undefined) {
-    steps.push({ type: 'GW_SECURITY_STATUS', securityStatus: String(gateway.attrId28) })
-  }
-  return [...steps, requestLCSvcTokenData(Object.values(sevlist))]
+  return [
+    { type: 'REQ_DEVLIST', sevlist },
+    ...(gateway?.svcId === SvcType.svcGateway ? securityStatus(gateway.attrId28) : []),
+    requestLCSvcTokenData(Object.values(sevlist)),
+  ]
 }
 
 /**
@@ -145,7 +151,7 @@ function merge(report: Report, api: Api): Step[] | Promise<Step[]> {
     case 'houseList':
       return [stored(report.res)]
     default:
-      return isSecurity(report) ? mergeSecurity(report, api) : mergeNatively(report, api)
+      return isSecurity(report) ? mergeSecurity(report, sevmap) : mergeNatively(report, api)
   }
 }
 

@@ -1,21 +1,6 @@
-import { endAfter } from '@/platform/endAfter'
-
-export { endAfter, RELOAD_GRACE_PERIOD } from '@/platform/endAfter'
+export { endAfter, RELOAD_GRACE_PERIOD, withTimeout } from '@/platform/endAfter'
 
 export const awaitSleep = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms))
-
-/** Rejects if `work` takes longer than `limit` ms; its late result is ignored. */
-export async function withTimeout<T>(limit: number, work: Promise<T>): Promise<T> {
-  let cancel = () => {}
-  const late = new Promise<never>((_, reject) => {
-    cancel = endAfter(limit, () => reject(new Error('connection timed out')))
-  })
-  try {
-    return await Promise.race([work, late])
-  } finally {
-    cancel()
-  }
-}
 
 type Mode = 'leading' | 'leading and trailing' | 'trailing'
 

@@ -1,39 +1,55 @@
+import { withTimeout } from '../endAfter'
 import { isRecord } from '../schema'
-import { normalized } from '../normalize'
+import { normalized, parseJsonValue } from '../normalize'
 import { parseStatusCode } from '../parseStatusCode'
 
-import { type BridgeOperations, type LinkCallback, type TaskReply } from './types'
+import { normalizeLibraries } from './libraryReplies'
+import { type BridgeOperations, type LinkCallback, type TaskRecord, type TaskReply } from './types'
+
+/** Timeout (ms) of requests to gateways and devices: the native library may never reply. */
+const REPLY_TIMEOUT = 20_000
+
+type Fields = Record<string, unknown>
+
+/** Normalises an item of a reply. An item without a status counts as a success. */
+function itemOf(item: unknown): Fields {
+  const fields = isRecord(item) ? normalized(item) : {}
+  return { ...fields, status: parseStatusCode(fields.status || 0) ?? -1 }
+}
+
+const ids = ['endpoint', 'svcId', 'featureId', 'attrId']
+
+/** Whether an item may be the answer to a question: it may leave out ids, but none may differ. */
+const answers = (item: Fields | undefined, asked: Fields) =>
+  !!item && ids.every((id) => (item[id] ?? '') === '' || String(item[id]) === String(asked[id]))
 
 /**
- * Status of one item in a reply. An item without a status counts as a success if it contains a
- * value.
+ * Finds the answer to each question by its ids, as devices may reorder the items of a reply and
+ * leave out those without a value: these were read, and are empty.
  */
-const statusOf = (answer: object) =>
-  parseStatusCode((answer as { status?: unknown }).status) ??
-  ('attrValue' in answer || 'content' in answer ? 0 : undefined)
-
-const answersOf = (info: unknown) =>
-  (Array.isArray(info) ? info : [])
-    .map((one) => (isRecord(one) ? one : {}))
-    .map((one) => ({
-      ...normalized(one),
-      status: statusOf(one),
-      // Keeps null, which `normalized` removes: null stands for an empty list, undefined for a
-      // missing value.
-      ...(one.content === null && { content: null }),
-    }))
+const byIds = (items: Fields[], asked: Fields[]) =>
+  asked.map((one, index) => {
+    const found = answers(items[index], one)
+      ? items[index]
+      : items.find((item) => item.attrId && answers(item, one))
+    return { status: 0, ...found, ...one, attrValue: found?.attrValue ?? one.attrValue }
+  })
 
 /**
- * Wraps a request, to normalise its reply. Invalid items of the reply become empty ones instead of
- * being removed, so that all items keep their index. If the reply has no `devId`, the `devId` of
- * the request is added.
+ * Wraps a request, to normalise its reply. If the reply has no `devId`, the `devId` of the request
+ * is added. If the gateway rejects the request, `devId` is an error code, and there are no items.
  */
 const answering =
-  <Items, Reply>(ask: (devId: string, items: Items) => Promise<Reply>) =>
-  async (devId: string, items: Items) => {
-    const reply: unknown = await ask(devId, items)
+  <Asked, Reply>(
+    ask: (devId: string, asked: Asked[]) => Promise<Reply>,
+    sort: (items: Fields[], asked: Fields[]) => Fields[] = (items) => items,
+  ) =>
+  async (devId: string, asked: Asked[]) => {
+    const reply: unknown = await withTimeout(REPLY_TIMEOUT, ask(devId, asked))
     const { devId: from, info } = isRecord(reply) ? reply : {}
-    return { devId: String(from ?? devId), info: answersOf(info) } as Reply
+    if (from && String(from) !== devId) return { devId: String(from), info: [] } as Reply
+    const items = Array.isArray(info) ? info.map(itemOf) : []
+    return { devId, info: sort(items, asked as Fields[]) } as Reply
   }
 
 /**
@@ -41,8 +57,27 @@ const answering =
  * counts as a success.
  */
 async function saved(reply: Promise<TaskReply>) {
-  const { taskId, status } = normalized(await reply)
+  const { taskId, status } = normalized(await withTimeout(REPLY_TIMEOUT, reply))
   return { taskId, status: parseStatusCode(status) ?? (taskId ? 0 : undefined) } as TaskReply
+}
+
+/** Triggers or actions of a task; undefined if there is no valid list. */
+function partsOf(list: unknown) {
+  const parts = parseJsonValue(list || [])
+  if (!Array.isArray(parts)) return undefined
+  return normalized(parts).map((part: Fields) => ({ ...part, type: parseStatusCode(part.type) }))
+}
+
+async function readTask(reply: Promise<TaskRecord>) {
+  const task = normalized(await withTimeout(REPLY_TIMEOUT, reply))
+  // A device leaves out what is empty. But a reply without any content isn't a task.
+  if (!task?.taskId && !task?.actuatorsInfo) throw new Error('no task')
+  const { triggersInfo, actuatorsInfo } = task
+  return {
+    ...task,
+    triggersInfo: partsOf(triggersInfo),
+    actuatorsInfo: partsOf(actuatorsInfo),
+  } as TaskRecord
 }
 
 /** Wraps a callback so that it always gets the result code as a number. */
@@ -55,22 +90,15 @@ const coded =
 export function normalizeReplies(library: BridgeOperations): BridgeOperations {
   const forms: Partial<BridgeOperations> = {
     dev_svcCmdsRequest: answering(library.dev_svcCmdsRequest),
-    dev_featureRequest: answering(library.dev_featureRequest),
-    dev_updateFeaturesRequest: answering(library.dev_updateFeaturesRequest),
-    dev_readAttributesRequest: answering(library.dev_readAttributesRequest),
-    dev_writeAttributesRequest: answering(library.dev_writeAttributesRequest),
+    dev_featureRequest: answering(library.dev_featureRequest, byIds),
+    dev_updateFeaturesRequest: answering(library.dev_updateFeaturesRequest, byIds),
+    dev_readAttributesRequest: answering(library.dev_readAttributesRequest, byIds),
+    dev_writeAttributesRequest: answering(library.dev_writeAttributesRequest, byIds),
+    svc_updateSevMap: async (state, report) =>
+      normalized(await library.svc_updateSevMap(state, report)),
     gw_createTask: (...task) => saved(library.gw_createTask(...task)),
     gw_updateTask: (...task) => saved(library.gw_updateTask(...task)),
-    async gw_queryTask(taskId) {
-      const task = await library.gw_queryTask(taskId)
-      const { triggersInfo, actuatorsInfo } = task
-      return {
-        ...normalized(task),
-        // null stands for an empty list, undefined for missing data.
-        triggersInfo: triggersInfo === null ? [] : normalized(triggersInfo),
-        actuatorsInfo: actuatorsInfo === null ? [] : normalized(actuatorsInfo),
-      }
-    },
+    gw_queryTask: (taskId) => readTask(library.gw_queryTask(taskId)),
     dev_deleteDeviceRequest: (devId, callback) =>
       library.dev_deleteDeviceRequest(devId, coded(callback)),
     gw_addSubGw: (gwId, host, reserved, devType, devName, mainGwId, mainHost, callback) =>
@@ -89,6 +117,7 @@ export function normalizeReplies(library: BridgeOperations): BridgeOperations {
       library.gw_loginLan(uid, innerIp, gwId, reserved, coded(callback)),
     gw_disconnectMQTT: (gwId, callback) => library.gw_disconnectMQTT(gwId, coded(callback)),
     gw_toggleHouse: (gwId, callback) => library.gw_toggleHouse(gwId, coded(callback)),
+    ...normalizeLibraries(library),
   }
   // Inherits from `library` instead of spreading it: a native module may itself inherit its
   // operations, and a spread would drop them.

@@ -17,6 +17,7 @@ import {
 import { normalized } from '../normalize'
 import { log } from '../log'
 
+import { doorbellEvent } from './libraryReplies'
 import {
   type AttrItem,
   type BridgeEventName,
@@ -57,11 +58,11 @@ const events: { [E in BridgeEventName]: Schema } = {
   gw_onlineStatus: object({ gwId: text, state: id }),
   user_accountLogout: object({ terminalId: text }),
   user_newJoinReqToAdmin: object({ reqId: code, houseName: printable, nickname: printable }),
-  user_joinHouseSuccess: object({ houseName: text }),
-  user_newInviteJoinHouse: object({ houseName: text, inviter: printable }),
+  user_joinHouseSuccess: object({ houseName: printable }),
+  user_newInviteJoinHouse: object({ houseName: printable, inviter: printable }),
   user_houseDeleted: object({ houseId: code, houseName: printable, nickname: printable }),
   user_removedFromHouse: object({ houseId: code, houseName: printable }),
-  user_newUserJoined: object({ houseName: text, nickname: printable }),
+  user_newUserJoined: object({ houseName: printable, nickname: printable }),
   gw_msgCallback: object({ msglist: arrayOf(message) }),
   gw_msgApnsCallback: object({ msglist: message }),
   cameraVideoCall: object({ result: printable }),
@@ -76,7 +77,7 @@ const events: { [E in BridgeEventName]: Schema } = {
       protocol: id,
     }),
   }),
-  equesMessageResponse: object({ result: record }),
+  equesMessageResponse: doorbellEvent,
   reloadSiriData: anything,
 }
 

@@ -1,0 +1,108 @@
+import { parseStatusCode } from '../parseStatusCode'
+import {
+  anything,
+  arrayOf,
+  INVALID,
+  mapOf,
+  numeric,
+  object,
+  optional,
+  printable,
+  record,
+  type Schema,
+} from '../schema'
+
+import { type Answered, type LibraryOperations } from './libraryTypes'
+
+/** Flags and status codes: a number, also if it comes as text or boolean; otherwise undefined. */
+const code: Schema = (value) => parseStatusCode(value) ?? { true: 1, false: 0 }[String(value)]
+
+const list = arrayOf(anything)
+
+/**
+ * Converts these fields of a reply, which may come as JSON text. All other fields stay as they are,
+ * as some go back to the library.
+ */
+const reply =
+  (fields: Record<string, Schema>): Schema =>
+  (value) => {
+    const found = record(value)
+    const given = found === INVALID ? {} : (found as Record<string, unknown>)
+    const converted = Object.entries(fields).map(([name, convert]) => {
+      const field = convert(given[name])
+      return [name, field === INVALID ? undefined : field]
+    })
+    return { ...given, ...Object.fromEntries(converted) }
+  }
+
+const status = { status: code }
+const products = arrayOf(reply({ id: printable, config_type: numeric, product_models: list }))
+const remote = (fields: Record<string, Schema>) => reply({ remoteDetail: optional(reply(fields)) })
+
+/**
+ * Replies of the third-party SDKs, by operation. The SDKs may send flags and codes as numbers, text
+ * or booleans, and null for an empty list.
+ */
+const replies: Partial<Record<keyof LibraryOperations, Schema>> = {
+  lc_softAp_getWifiDeviceId: reply({ wifiList: arrayOf(reply({ name: printable })) }),
+  lc_softAp_setWifi: reply(status),
+  LC_StartConfig: reply(status),
+  xmai_setWifiWithDeviceId: reply(status),
+  xmai_getRecordWithDeviceId: reply({ VideoFileArray: list }),
+  equesGetEquesCE200NPirUrl: reply({ EquesCE200NData: reply({ code }) }),
+  equesSetEquesCE200NPir: reply({ EquesCE200NPIRData: reply({ code }) }),
+
+  jd_getBrandList: reply({
+    ...status,
+    brandlist: arrayOf(reply({ brand_id: printable, cid: printable, name: printable })),
+    productlist: products,
+  }),
+  jd_getProductInfoList: reply({ ...status, productlist: products }),
+  jd_getProductDesc: reply({
+    ...status,
+    info: reply({ onkeyconfig: optional(list), softap: optional(list) }),
+  }),
+  jd_configNetworkStart: reply(status),
+  jd_activateAndBindDevice: reply(status),
+
+  yaokan_getBrandList: reply({ info: list }),
+  yaokan_getRemoteCodeLibraryList: reply({ info: list }),
+  yaokan_getACRemoteDetails: remote({
+    rc_command: reply({ attributes: mapOf(reply({ speed: list, temperature: list })) }),
+  }),
+  yaokan_getRemoteDetails: remote({ rcCmdAll: optional(list) }),
+  yaokan_setWifiWithSsid: reply({ info: reply({ macAddress: printable, did: printable }) }),
+  smartConfig_initApSsid: reply({
+    result: (value) =>
+      value === 'error'
+        ? value
+        : reply({ isCancelled: code, isSuc: code, bssid: printable })(value),
+  }),
+}
+
+/** Events of the doorbell service, which answers most of its operations by them. */
+export const doorbellEvent = object({
+  result: reply({ method: printable, code, stat: code, bdylist: list, onlines: list }),
+})
+
+type Operation = (...args: unknown[]) => unknown
+
+/** Wraps an operation so that its promise or callback gets the converted reply. */
+const converted =
+  (run: Operation, convert: Schema): Operation =>
+  (...args) => {
+    const callback = args.at(-1)
+    if (typeof callback !== 'function') return Promise.resolve(run(...args)).then(convert)
+    const convertedCallback: Answered<unknown> = (error, result) =>
+      callback(error, result ? convert(result) : undefined)
+    return run(...args.slice(0, -1), convertedCallback)
+  }
+
+export const normalizeLibraries = (library: LibraryOperations) =>
+  Object.fromEntries(
+    Object.entries(replies).map(([name, convert]) => {
+      const run = (...args: unknown[]) =>
+        (library[name as keyof LibraryOperations] as Operation)(...args)
+      return [name, converted(run, convert)]
+    }),
+  ) as Partial<LibraryOperations>
