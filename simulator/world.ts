@@ -19,6 +19,7 @@ import { Journal } from './inspect/journal'
 import { type Oddities } from './inspect/oddities'
 import { ActiveSettings } from './inspect/activeSettings'
 import { type Latency } from './inspect/latency'
+import { type OtherFormats } from './inspect/otherFormats'
 import { Refusal } from './refusal'
 import { type Fields } from './values'
 
@@ -32,8 +33,7 @@ export class World {
   readonly journal = new Journal()
   readonly faults = new Faults()
   readonly latencies = new ActiveSettings<Latency>()
-  /** Accounts and houses with the alternative wire format. */
-  readonly altFormatFor = new ActiveSettings()
+  readonly otherFormats = new ActiveSettings<OtherFormats>()
   readonly messages = new Messages()
   readonly cameraEvents = new CameraEvents()
   /** Device id → special cases for the device's statistics. */

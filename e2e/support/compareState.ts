@@ -1,6 +1,6 @@
 import { setTimeout } from 'node:timers/promises'
 
-import { altFormat } from '../../simulator/inspect/altFormat'
+import { UNKNOWN_FIELD } from '../../simulator/inspect/otherFormats'
 import { type ApiClient as OtherPhone } from '../../simulator/testing/phone'
 import { type AttrItem } from '../../src/platform/bridge/types'
 import { parseJsonValue } from '../../src/platform/normalize'
@@ -58,12 +58,13 @@ export async function homeOf(other: OtherPhone, gwId: string): Promise<Home> {
 const isObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null
 
-/**
- * Normalises a value: in the alternative wire format, the gateway can send the same value in
- * several forms.
- */
-const meant = (said: unknown) =>
-  process.env.TERSE ? (altFormat(parseJsonValue(said) ?? said) ?? null) : said
+/** Normalises a value, as the app may have got it in another format. */
+function meant(said: unknown): unknown {
+  if (!process.env.TERSE) return said
+  const value = parseJsonValue(said) ?? said ?? ''
+  if (Array.isArray(value)) return value.length ? value.map(meant) : ''
+  return typeof value === 'object' ? value : String(value)
+}
 
 /** Differences between the app's store and the gateway, as `<path>: <app> | <gateway>`. */
 export async function differences(phone: Phone, other: OtherPhone, gwId: string) {
@@ -77,8 +78,11 @@ export async function differences(phone: Phone, other: OtherPhone, gwId: string)
     if (!isObject(app) || !isObject(real))
       return void found.push(`${path}: ${appText?.slice(0, 100)} | ${realText?.slice(0, 100)}`)
     for (const field of Object.keys({ ...app, ...real })) {
-      // Not compared: the app's own hashes, and attributes that the service type doesn't have.
-      const isExtra = /Hash$/.test(field) || (/^attrId/.test(field) && !(field in real))
+      // Not compared: the app's own hashes, and what the service type doesn't have.
+      const isExtra =
+        field === UNKNOWN_FIELD ||
+        /Hash$/.test(field) ||
+        (/^attrId/.test(field) && !(field in real))
       if (!isExtra) compare(`${path}.${field}`, app[field], real[field])
     }
   }

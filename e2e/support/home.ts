@@ -25,7 +25,8 @@ export async function startHome(port = 0) {
       if (ready?.[1]) resolve(ready[1])
     })
   })
-  if (process.env.TERSE) await inspect('POST', 'terse')
+  const seed = process.env.TERSE
+  if (seed) await inspect('POST', 'terse', { seed })
 }
 
 export const stopHome = () =>

@@ -1,6 +1,5 @@
 /*
- * Setup for the second run of the main journeys, with the alternative wire format and reduced
- * motion. The journeys have to pass unchanged.
+ * Setup for the second run of the main journeys, with other wire formats and reduced motion. The journeys have to pass unchanged.
  */
-process.env.TERSE = '1'
+process.env.TERSE ??= '7'
 process.env.REDUCED_MOTION = '1'

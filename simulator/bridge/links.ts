@@ -5,8 +5,9 @@ import {
   type LinkType,
 } from '../../src/platform/bridge/types'
 import { type Session } from '../cloud/secrets'
-import { pauseOn, type Latency } from '../inspect/latency'
-import { altFormat } from '../inspect/altFormat'
+import { pause, pauseOn, type Latency } from '../inspect/latency'
+import { inOtherFormat, timing, type Choose } from '../inspect/otherFormats'
+import { asList, asRecord, asText } from '../values'
 
 export interface Link {
   socket: WebSocket
@@ -15,20 +16,29 @@ export interface Link {
   session: Session
   /** Current setting for the simulated latency of this connection, if there is one. */
   latency: () => Latency | undefined
-  /** Whether messages to this phone are converted to the alternative wire format (`altFormat`). */
-  usesAltFormat: () => boolean
+  /** Formats of the next message with this name, if this phone gets other formats. */
+  otherFormat: (message: string) => Choose | undefined
   /**
    * Resolves when all messages sent so far have arrived. The next message waits for it, so that
    * delayed messages stay in order.
    */
   arrived?: Promise<unknown>
+  /** Resolves when all events so far have been sent: those in other formats can be late. */
+  reported?: Promise<unknown>
+  /** Link by which the phone gets events now: the LAN link may have come up meanwhile. */
+  inUse?: () => Link
 }
+
+const phoneOf = ({ session }: Link) => `${session.uid}/${session.terminalId}`
 
 /** Connections of all phones. */
 export class Links {
   private readonly open = new Set<Link>()
 
   add(link: Link) {
+    const isSamePhone = (other: Link) => phoneOf(other) === phoneOf(link)
+    link.reported = [...this.open].find(isSamePhone)?.reported
+    link.inUse = () => this.ofGateway(link.gwId).find(isSamePhone) ?? link
     this.open.add(link)
     link.socket.on('close', () => this.open.delete(link))
   }
@@ -41,7 +51,7 @@ export class Links {
     const perPhone = new Map<string, Link>()
     for (const link of this.open) {
       if (!wanted(link)) continue
-      const phone = `${link.session.uid}/${link.session.terminalId}`
+      const phone = phoneOf(link)
       if (!perPhone.has(phone) || link.type === preferred) perPhone.set(phone, link)
     }
     return [...perPhone.values()]
@@ -60,8 +70,23 @@ export class Links {
   }
 }
 
+/** Distinguishes events that have the same name, without their ids. */
+function subjectOf(payload: unknown): string {
+  const { attrsInfo, result } = asRecord(payload)
+  const { svcId, attrId } = asRecord(asList(attrsInfo)[0])
+  return [svcId, attrId, asRecord(result).method].map(asText).join('/')
+}
+
 export function send<E extends BridgeEventName>(link: Link, event: E, payload: BridgeEvents[E]) {
-  sendFrame(link, { event, payload: link.usesAltFormat() ? altFormat(payload) : payload })
+  const choose = link.otherFormat(`${event} ${subjectOf(payload)}`)
+  if (!choose) return sendFrame(link, { event, payload })
+  const traffic = event === 'equesMessageResponse' ? 'library' : 'event'
+  const frame = { event, payload: inOtherFormat(traffic, payload, choose) }
+  const delay = choose('delay', timing.event)
+  link.reported = Promise.all([link.reported, delay && pause(delay)]).then(() => {
+    const target = link.inUse?.() ?? link
+    for (let sent = 0; sent < choose('repeats', timing.repeats); sent++) sendFrame(target, frame)
+  })
 }
 
 export function sendFrame(link: Link, frame: object) {

@@ -12,7 +12,8 @@ import { brokerUser } from '../cloud/secrets'
 import { serviceTypes } from '../devices'
 import { gatewayUnreachable, refused } from '../gateway/codes'
 import { type Caller, type Gateway } from '../gateway/gateway'
-import { PLAIN, altFormatAnswer } from '../inspect/altFormat'
+import { pause } from '../inspect/latency'
+import { PLAIN, replyInOtherFormat, timing } from '../inspect/otherFormats'
 import { Refusal } from '../refusal'
 import { type TaskActuator, type TaskTrigger } from '../tasks/task'
 import { asList, asRecord, asText } from '../values'
@@ -113,7 +114,7 @@ function welcome(socket: WebSocket, isPlain: boolean, world: World) {
     clearTimeout(silence)
     link = greet(socket, frame.greet, world)
     if (!link) return socket.close(REFUSED)
-    if (isPlain) link.usesAltFormat = () => false
+    if (isPlain) link.otherFormat = () => undefined
     world.links.add(link)
     sendFrame(link, { id: frame.id, result: 0 })
   })
@@ -151,18 +152,25 @@ function greet(socket: WebSocket, greeting: unknown, world: World): Link | undef
   if (!named || !welcomeHere || !reachable) return undefined
   const sender = () => world.senderOf(session.uid)
   const latency = () => world.latencies.of(sender)
-  const usesAltFormat = () => !!world.altFormatFor.of(sender)
-  return { socket, type, gwId, session, latency, usesAltFormat }
+  const otherFormat = (message: string) =>
+    world.otherFormats.of(sender)?.next(session.terminalId, message)
+  return { socket, type, gwId, session, latency, otherFormat }
 }
 
-const sendResult = (link: Link, { id, devId }: { id: number; devId: string }, result: unknown) =>
-  sendFrame(link, { id, result: link.usesAltFormat() ? altFormatAnswer(result, devId) : result })
+type Request = Extract<ClientFrame, { operation: LinkOperation }>
 
-function answer(
-  link: Link,
-  frame: Extract<ClientFrame, { operation: LinkOperation }>,
-  world: World,
-) {
+function sendResult(link: Link, { id, operation, devId, items }: Request, result: unknown) {
+  const { svcId = '', cmdId = '' } = asRecord(items[0])
+  const choose = link.otherFormat(`${operation} ${asText(svcId)}/${asText(cmdId)}`)
+  // `gw_toggleHouse` is an operation of the link itself, not of a real gateway.
+  if (!choose || operation === 'gw_toggleHouse') return sendFrame(link, { id, result })
+  const frame = { id, result: replyInOtherFormat(operation, devId, result, choose) }
+  const delay = choose('delay', timing.reply)
+  if (delay) void pause(delay).then(() => sendFrame(link, frame))
+  else sendFrame(link, frame)
+}
+
+function answer(link: Link, frame: Request, world: World) {
   const { id, operation, devId } = frame
   const { uid } = link.session
   const items = asList(frame.items)
@@ -197,6 +205,7 @@ function answer(
     name,
     isOrdinary: !!gateway && !world.isAdministrator(uid, gateway.gwId),
     tell: (event, payload) => send(link, event, payload),
+    syncDelay: () => link.otherFormat('sync')?.('delay', timing.sync) ?? 0,
   }
   try {
     const result = gateway

@@ -1,7 +1,7 @@
 import { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify'
 import { withInjected, type Fault } from '../inspect/faults'
 import { pauseOn } from '../inspect/latency'
-import { PLAIN, altFormat } from '../inspect/altFormat'
+import { PLAIN, inOtherFormat } from '../inspect/otherFormats'
 import { Refusal } from '../refusal'
 import { asRecord, asText, type Fields } from '../values'
 import { type World } from '../world'
@@ -104,9 +104,13 @@ async function serve(
   })
   const latency = world.latencies.of(() => sender)
   if (latency) await pauseOn(latency)
-  const usesAltFormat = !(PLAIN in request.headers) && !!world.altFormatFor.of(() => sender)
+  const formats = PLAIN in request.headers ? undefined : world.otherFormats.of(() => sender)
   const isUnanswered = fault?.outcome === 'fail' || fault?.outcome === 'silent'
-  if (!isUnanswered) return usesAltFormat ? altFormat(answer) : answer
+  if (!isUnanswered) {
+    const route = `${request.method} ${request.routeOptions.url}`
+    const choose = formats?.next(header(request, 'zm-tid'), route)
+    return choose ? inOtherFormat('cloud', answer, choose) : answer
+  }
   reply.hijack()
   if (fault.outcome === 'fail') request.raw.socket.destroy()
 }

@@ -46,6 +46,8 @@ export interface Caller {
   /** The user isn't an administrator of the house. */
   isOrdinary?: boolean
   tell: Tell
+  /** Delay (ms) with which the gateway reports the lists of a full sync; 0 by default. */
+  syncDelay?(): number
 }
 
 /**

@@ -62,13 +62,13 @@ function difference(held: unknown, entries: Entry[]): Entry[] {
 
 function sync(attrId: string, entryOf: (service: Service) => Entry) {
   return (held: unknown, gateway: Gateway, caller: Caller) => {
-    const attrValue = difference(held, [...gateway.services()].map(entryOf))
-    setTimeout(() =>
+    setTimeout(() => {
+      const attrValue = difference(held, [...gateway.services()].map(entryOf))
       caller.tell('svc_attrsChangeCallback', {
         devId: gateway.gwId,
         attrsInfo: [{ endpoint: 1, svcId: '103', attrId, attrValue }],
-      }),
-    )
+      })
+    }, caller.syncDelay?.())
   }
 }
 

@@ -8,6 +8,6 @@ export interface Latency extends Owner {
   overtaking: boolean
 }
 
-const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms).unref())
+export const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms).unref())
 
 export const pauseOn = ({ from, to }: Latency) => pause(from + Math.random() * (to - from))

@@ -13,6 +13,7 @@ import { BadRequest } from './badRequest'
 import { type Fault } from './faults'
 import { createHome, devicePlan, stateOf } from './homes'
 import { type Entry } from './journal'
+import { OtherFormats } from './otherFormats'
 
 type Inspection = (fields: Fields, world: World) => unknown
 
@@ -162,8 +163,9 @@ const inspections: Record<string, Inspection> = {
   'POST /inspect/fault': orderFault,
   'POST /inspect/slow': slowDown,
   'DELETE /inspect/slow': (fields, world) => world.latencies.end(ownerOf(fields)),
-  'POST /inspect/terse': (fields, world) => world.altFormatFor.add(ownerOf(fields)),
-  'DELETE /inspect/terse': (fields, world) => world.altFormatFor.end(ownerOf(fields)),
+  'POST /inspect/terse': (fields, world) =>
+    world.otherFormats.add(new OtherFormats(ownerOf(fields), Number(fields.seed ?? 1))),
+  'DELETE /inspect/terse': (fields, world) => world.otherFormats.end(ownerOf(fields)),
   'POST /inspect/event': pushEvent,
   'POST /inspect/burst': burst,
   /**

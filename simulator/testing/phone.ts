@@ -9,7 +9,7 @@ import {
 } from '../../src/platform/bridge/types'
 import { type LinkGreeting, type LinkOperation } from '../../src/platform/bridge/wire'
 import { digest } from '../home/people'
-import { PLAIN } from '../inspect/altFormat'
+import { PLAIN } from '../inspect/otherFormats'
 
 /**
  * Timeout for an expected event. It is long because events can take seconds on a busy machine. A

@@ -1,5 +1,6 @@
 import { type LibraryOperations } from '../../../src/platform/bridge/types'
 import { withInjected } from '../../inspect/faults'
+import { inOtherFormat } from '../../inspect/otherFormats'
 import { asText } from '../../values'
 import { type World } from '../../world'
 import { send, sendFrame, type Link } from '../links'
@@ -87,7 +88,11 @@ export async function callLibrary(
     if (result instanceof Promise) sendFrame(link, { id, later: true })
     const answer = fault ? withInjected(await result, fault.data) : await result
     if (!isFrame(name)) world.journal.add({ ...entry, answer: isPicture(name) ? '…' : answer })
-    sendFrame(link, { id, result: answer ?? 0 })
+    const choose = link.otherFormat(name)
+    sendFrame(link, {
+      id,
+      result: choose ? inOtherFormat('library', answer ?? 0, choose) : (answer ?? 0),
+    })
   } catch (problem) {
     refuse(String(problem))
   }

@@ -1,0 +1,224 @@
+import { createHash } from 'node:crypto'
+
+import { asRecord } from '../values'
+
+import { type Owner } from './activeSettings'
+
+/*
+ * Real clouds, gateways and native libraries may send the same data in other formats, in another
+ * order and at other times than this simulator. The tables say what may vary, and where. Each
+ * message chooses anew, by a seed.
+ */
+
+/** Request header for the standard format. Test clients set it to compare exact values. */
+export const PLAIN = 'x-plain'
+
+/**
+ * - `numbers`: digits as a number, and codes as text
+ * - `booleans`: flags as true or false
+ * - `empty`: null, an empty text or an empty list, whichever is meant
+ * - `absent`: fields without a value are omitted
+ * - `jsonText`: lists and records of an attribute as JSON text, or the other way round
+ * - `fieldOrder`: fields in any order
+ * - `unknownFields`: records have further fields
+ * - `itemOrder`: the items of a reply in any order
+ * - `emptyItems`: a reply omits the items without a value
+ * - `status`: no status beside a value
+ * - `newIds`: ids that the gateway gives to the parts of a record
+ */
+type Freedom =
+  | 'numbers'
+  | 'booleans'
+  | 'empty'
+  | 'absent'
+  | 'jsonText'
+  | 'fieldOrder'
+  | 'unknownFields'
+  | 'itemOrder'
+  | 'emptyItems'
+  | 'status'
+  | 'newIds'
+
+const anyForm: Freedom[] = ['numbers', 'empty', 'absent', 'fieldOrder', 'unknownFields']
+
+const freedoms = {
+  cloud: anyForm,
+  event: [...anyForm, 'jsonText'],
+  library: [...anyForm, 'booleans'],
+  /** Result of the native library's merge. It contains the app's own records. */
+  svc_updateSevMap: ['numbers', 'fieldOrder'],
+  dev_svcCmdsRequest: [...anyForm, 'status'],
+  dev_featureRequest: [...anyForm, 'status'],
+  dev_readAttributesRequest: [...anyForm, 'jsonText', 'status', 'itemOrder', 'emptyItems'],
+  // Phones store the written values from these replies.
+  dev_updateFeaturesRequest: ['numbers', 'fieldOrder', 'unknownFields'],
+  dev_writeAttributesRequest: ['numbers', 'fieldOrder', 'unknownFields', 'status'],
+  gw_createTask: ['numbers', 'fieldOrder', 'unknownFields'],
+  gw_updateTask: ['numbers', 'fieldOrder', 'unknownFields'],
+  gw_queryTask: [...anyForm, 'newIds'],
+} satisfies Record<string, Freedom[]>
+
+export type Traffic = keyof typeof freedoms
+
+/** Fields with a fixed format, in one kind of traffic or in all. */
+const fixed: Record<string, Freedom[]> = {
+  // In the app's query for Wi-Fi modes, null and an empty text have different meanings.
+  wifiConfigMode: ['empty', 'absent'],
+  // An empty map means that the device was removed.
+  services: ['empty', 'absent'],
+  // A report without a value says nothing.
+  'event attrValue': ['absent'],
+}
+
+/** Numbers that may also be sent as text. Amounts and times are always numbers. */
+const codes = /^(resultCode|status|code|state|stat|flag|bind|protocol|relation|role|operate)$/
+const flags = /^(isSuc|isCancelled)$/
+
+/** Operations whose result code means nothing, as an event reports the outcome. */
+const anyCode: Record<string, unknown[]> = {
+  dev_deleteDeviceRequest: [0, '0', 1, 200, null],
+}
+
+/** Times in ms, and how often an event is sent. */
+export const timing = {
+  /** Delay of a reply. The reports of a command's effect can arrive before it. */
+  reply: [0, 0, 0, 200],
+  /** Delay of an event. Events keep their order. */
+  event: [0, 0, 0, 300, 1500],
+  /** Time until a gateway reports the lists of a full sync. */
+  sync: [0, 1000, 3000],
+  repeats: [1, 1, 1, 2],
+}
+
+/** Selects one of the options: always the same one for the same seed, message and subject. */
+export type Choose = <Option>(subject: string, options: readonly Option[]) => Option
+
+/** `message` is the name of an operation, request or event, with its number if it is repeated. */
+export function choiceFor(seed: number, message: string): Choose {
+  const known = new Map<string, number>()
+  return (subject, options) => {
+    const digest = () => createHash('md5').update(`${seed}/${message}/${subject}`).digest()
+    const number = known.get(subject) ?? digest().readUInt32LE()
+    known.set(subject, number)
+    return options[number % options.length]!
+  }
+}
+
+/** Setting for the phones of a house or account, or of everybody. */
+export class OtherFormats implements Owner {
+  /** Phone and name of a message → how often this phone got it. */
+  private readonly counts = new Map<string, number>()
+  readonly account?: string
+  readonly gwId?: string
+
+  constructor(
+    { account, gwId }: Owner,
+    private readonly seed: number,
+  ) {
+    Object.assign(this, { account, gwId })
+  }
+
+  /**
+   * Formats of the next message with this name to this phone. The name must not contain ids, as
+   * these differ in each run. Messages to other phones make no difference.
+   */
+  next(phone: string, message: string): Choose {
+    const key = `${phone} ${message}`
+    const count = (this.counts.get(key) ?? 0) + 1
+    this.counts.set(key, count)
+    return choiceFor(this.seed, `${message} ${count}`)
+  }
+}
+
+/** Whether the text can be converted to a number and back without a change. */
+const isNumber = (text: string) => /^(0|-?[1-9]\d{0,14})$/.test(text)
+const isEmpty = (value: unknown) =>
+  value === '' || value === null || (Array.isArray(value) && !value.length)
+
+function parsed(value: unknown): unknown {
+  if (typeof value !== 'string' || !/^[[{]/.test(value)) return value
+  try {
+    return JSON.parse(value)
+  } catch {
+    return value
+  }
+}
+
+/** Converts the data of a message to one of the formats that its kind of traffic allows. */
+export function inOtherFormat(traffic: Traffic, data: unknown, choose: Choose): unknown {
+  const may = (freedom: Freedom, name: string) =>
+    (freedoms[traffic] as Freedom[]).includes(freedom) &&
+    ![...(fixed[name] ?? []), ...(fixed[`${traffic} ${name}`] ?? [])].includes(freedom)
+
+  function scalar(name: string, value: unknown) {
+    if (flags.test(name) && may('booleans', name))
+      return choose(name, [value, String(value), Number(value) === 1])
+    if (!may('numbers', name)) return value
+    if (typeof value === 'string' && isNumber(value)) return choose(name, [value, Number(value)])
+    const isCode = typeof value === 'number' && codes.test(name)
+    return isCode ? choose(name, [value, String(value)]) : value
+  }
+
+  function field(name: string, value: unknown): unknown {
+    if (isEmpty(value)) {
+      const others = Array.isArray(value) ? [[], null, ''] : ['', null]
+      return choose(`${name} if empty`, [
+        ...(may('empty', name) ? others : [value]),
+        ...(may('absent', name) ? [undefined] : []),
+      ])
+    }
+    if (name === 'taskIds' && may('newIds', name)) return [choose(name, ['71', '72', '73'])]
+    const isPacked = name === 'attrValue' && may('jsonText', name)
+    const content = isPacked ? parsed(value) : value
+    if (typeof content !== 'object' || content === null) return scalar(name, value)
+    const converted = Array.isArray(content) ? list(name, content) : record(content)
+    return isPacked && choose('JSON text', [true, false]) ? JSON.stringify(converted) : converted
+  }
+
+  const list = (name: string, entries: unknown[]): unknown[] =>
+    entries.map((entry) => {
+      if (typeof entry !== 'object' || entry === null) return scalar(name, entry)
+      return Array.isArray(entry) ? list(name, entry) : record(entry, may('unknownFields', name))
+    })
+
+  function record(fields: object, hasMore = false) {
+    const entries = Object.entries({ ...fields, ...(hasMore && { [UNKNOWN_FIELD]: 'v2' }) })
+      .map(([name, value]) => [name, field(name, value)] as const)
+      .filter(([, value]) => value !== undefined)
+    if (may('fieldOrder', '') && choose('field order', [true, false])) entries.reverse()
+    return Object.fromEntries(entries)
+  }
+
+  return field('', data)
+}
+
+/** Field that no phone knows. */
+export const UNKNOWN_FIELD = 'edition'
+
+/** Converts the result of an operation of the gateway `devId`. */
+export function replyInOtherFormat(
+  operation: string,
+  devId: string,
+  result: unknown,
+  choose: Choose,
+): unknown {
+  if (result === 0 && anyCode[operation]) return choose('code', anyCode[operation])
+  if (!(operation in freedoms)) return result
+  const traffic = operation as Traffic
+  const may = (freedom: Freedom) => (freedoms[traffic] as Freedom[]).includes(freedom)
+  const { info, ...reply } = asRecord(result)
+  if (!Array.isArray(info)) return inOtherFormat(traffic, result, choose)
+
+  const items = info.map(asRecord).filter((item) => {
+    const isLeftOut = item.status === 0 && isEmpty(item.attrValue ?? null)
+    return !(isLeftOut && may('emptyItems') && choose('empty items', [true, false]))
+  })
+  if (may('itemOrder') && choose('item order', [true, false])) items.reverse()
+  const said = items.map(({ status, ...item }) => {
+    const hasValue = status === 0 && !isEmpty(item.content ?? item.attrValue ?? null)
+    const isOmitted = hasValue && may('status') && choose('no status', [true, false])
+    return isOmitted ? item : { ...item, status }
+  })
+  const isNamed = reply.devId !== devId || choose('devId', [true, false])
+  return inOtherFormat(traffic, { ...(isNamed && reply), info: said }, choose)
+}
