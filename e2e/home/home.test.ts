@@ -33,13 +33,16 @@ async function told(gwId: string, cmdId: string) {
 test('the house is armed from its header; a mode with nothing set says so and changes nothing', async () => {
   const phone = await signedIn(demo)
   const { page } = phone
+  // Exact: there is also a scene "Leaving home".
+  const mode = (name: string) =>
+    page.getByTestId('HomeView').getByRole('button', { name, exact: true })
   const choose = async (shown: string, wanted: string) => {
-    await button(phone, shown).click()
+    await mode(shown).click()
     await page.getByRole('menuitem', { name: wanted }).click()
     await page.getByRole('menu').waitFor({ state: 'detached' })
   }
   await choose('Disarm', 'Home')
-  await button(phone, 'Home').waitFor()
+  await mode('Home').waitFor()
   await inspect('POST', 'fault', {
     gwId: demo.gwId,
     command: { svcId: '103', cmdId: '56' },
@@ -48,7 +51,7 @@ test('the house is armed from its header; a mode with nothing set says so and ch
   })
   await choose('Home', 'Away')
   await page.getByText('No task is set for this security mode').waitFor()
-  await button(phone, 'Home').waitFor()
+  await mode('Home').waitFor()
   expect(await told(demo.gwId, '56')).toEqual(['3', '2'])
 })
 
