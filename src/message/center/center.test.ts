@@ -108,3 +108,15 @@ test('pages without a new row are loaded automatically up to a limit, and then o
   await waitFor(() => expect(result.current.phase).toBe('complete'))
   expect([load.mock.calls.length, result.current.items.length]).toEqual([8, 2])
 })
+
+test('loads until there is a row, however many system messages come first', async () => {
+  const load = async (page: number) =>
+    Array.from({ length: page < 9 ? 20 : 1 }, (_, index) =>
+      message(String(9999 - 20 * page - index), { messageType: page < 9 ? 2 : 1 }),
+    )
+  const { result } = renderHook(() =>
+    useRows(usePages(load, { idOf: ({ messageId }) => messageId })),
+  )
+  await waitFor(() => expect(result.current.phase).toBe('complete'))
+  expect(result.current.items).toHaveLength(1)
+})

@@ -69,13 +69,16 @@ const PARALLEL_PAGES = 5
 /**
  * Deletes all matching messages, page by page. Returns false if a request failed. Deleting messages
  * moves later messages to earlier pages, so the next page to load depends on how many messages were
- * not deleted.
+ * not deleted. `countDeletions` returns how many other deletions there were so far: after each, the
+ * search restarts, as it could otherwise skip messages.
  */
 export async function deleteMatching(
   query: MessageQuery,
   matches: (message: HouseMessage) => boolean,
+  countDeletions: () => number,
 ) {
-  for (let keptCount = 0; ;) {
+  let keptCount = 0
+  for (let known = countDeletions(); ; known = countDeletions()) {
     const first = Math.floor(keptCount / PAGE_SIZE)
     const pages = await Promise.all(
       Array.from({ length: PARALLEL_PAGES }, (_, index) => readPage(query, first + index + 1)),
@@ -84,7 +87,8 @@ export async function deleteMatching(
     const found = pages.flatMap((page) => page ?? [])
     const ids = found.filter(matches).map(({ messageId }) => String(messageId))
     if (ids.length && (await tryRequest(deleteMessages(ids)))?.resultCode !== 0) return false
-    if (found.length < PARALLEL_PAGES * PAGE_SIZE) return true
-    keptCount = first * PAGE_SIZE + found.length - ids.length
+    const isDisturbed = known !== countDeletions()
+    if (!isDisturbed && found.length < PARALLEL_PAGES * PAGE_SIZE) return true
+    keptCount = isDisturbed ? 0 : first * PAGE_SIZE + found.length - ids.length
   }
 }

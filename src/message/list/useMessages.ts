@@ -43,6 +43,28 @@ const deletedMatchers = new Set<Matcher>()
 const isDeleted = (message: HouseMessage) =>
   [...deletedMatchers].some((matches) => matches(message))
 
+/** Number of deletions that the cloud has replied to. */
+let deletionCount = 0
+/** The search for older messages of deleted rows that is running, with its query as JSON. */
+let search: { query: string; isDone: Promise<boolean> } | undefined
+
+/**
+ * Deletes all messages that the user has deleted from the cloud, including those that aren't loaded
+ * yet. There is only one search at a time, for all rows that were deleted so far: searches that run
+ * in parallel would skip messages, and each takes seconds in a house with many messages.
+ */
+async function deleteRest(messageQuery: MessageQuery): Promise<boolean> {
+  const query = JSON.stringify(messageQuery)
+  while (search && search.query !== query) await search.isDone
+  search ??= {
+    query,
+    isDone: deleteMatching(messageQuery, isDeleted, () => deletionCount).finally(
+      () => (search = undefined),
+    ),
+  }
+  return search.isDone
+}
+
 /** Makes the home screen refetch its unread count. */
 export const emitUnreadChanged = () => void DeviceEventEmitter.emit('READONE', {})
 
@@ -112,8 +134,9 @@ export function useMessages(options: Omit<MessageQuery, 'houseId'>, services?: (
     deletedMatchers.add(matches)
     hideDeleted()
     let isDone = !!(await withErrorToast(deleteMessages(ids)))
+    deletionCount++
     emitUnreadChanged()
-    if (isDone && !hasAllIds) isDone = await deleteMatching(query, matches)
+    if (isDone && !hasAllIds) isDone = await deleteRest(query)
     if (!isDone) deletedMatchers.delete(matches)
     change((message) => (isDeleted(message) ? [] : [message]))
     if (!isDone || !hasAllIds) refresh()
