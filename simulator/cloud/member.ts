@@ -36,7 +36,6 @@ function pending({ world, account }: Call) {
       .filter(({ kind, uid }) => kind === 'invited' && uid === account.uid)
       .map(({ reqId, houseId, byUid, time }) => ({
         reqId,
-        houseId,
         houseName: houseName(houseId),
         grant_username: nickOf(world, byUid),
         time,

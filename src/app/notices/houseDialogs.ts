@@ -5,7 +5,7 @@ import { appActions } from '../actions/appActions'
 import { HttpClient } from '../cloud/httpClient'
 import { tryRequest, withErrorToast } from '../cloud/requestToasts'
 import { NavigationService } from '../navigation/navigationService'
-import { store, type HouseProcess } from '../store'
+import { store, type HouseInvitation, type HouseProcess } from '../store'
 
 import { awaitSleep } from '../utils/async'
 import { truncateName } from '../utils/truncateName'
@@ -36,8 +36,13 @@ whenAnswered(() =>
  * Asks an administrator whether somebody may join the house. Shows only one dialog per request, as
  * the event for a request may arrive twice.
  */
-export function showHouseApplyDialog(reqId: string, houseName: string, applicant: string) {
-  if (isAnswered(reqId) || applications.get(reqId)?.isOpen()) return
+export function showHouseApplyDialog(
+  reqId: JoinRequest['reqId'],
+  houseName: string,
+  applicant: string,
+) {
+  const key = String(reqId)
+  if (isAnswered(reqId) || applications.get(key)?.isOpen()) return
   const dialog = new UI.TopDialog({
     title: lan_str('member_new_application'),
     bodyText: lan_str('home_join_house_someone_applied', { name1: applicant, name2: houseName }),
@@ -46,7 +51,7 @@ export function showHouseApplyDialog(reqId: string, houseName: string, applicant
     confirmLabelText: lan_str('house_agree'),
     confirmCallback: () => void answerRequest({ reqId }, true),
   })
-  applications.set(reqId, dialog)
+  applications.set(key, dialog)
   dialog.open()
 }
 
@@ -55,8 +60,9 @@ export function showHouseApplyDialog(reqId: string, houseName: string, applicant
  * pending in the cloud.
  */
 export const hideOtherApplications = (pending: JoinRequest[]) =>
-  applications.forEach((dialog, reqId) => {
-    if (!pending.some((one) => one.reqId === reqId) && applications.delete(reqId)) dialog.close()
+  applications.forEach((dialog, key) => {
+    if (!pending.some(({ reqId }) => String(reqId) === key) && applications.delete(key))
+      dialog.close()
   })
 
 interface Application {
@@ -72,21 +78,23 @@ interface Application {
 export async function announceApplication({ reqId, houseName, nickname }: Application) {
   for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
     const reply = await tryRequest(
-      HttpClient.get<{ appliedHouses?: { reqId: string; grant_user: string }[] }>(PENDING, {
+      HttpClient.get<{ appliedHouses?: (JoinRequest & { grant_user: string })[] }>(PENDING, {
         status: 0,
       }),
     )
-    if (reply?.resultCode !== 0) {
-      await awaitSleep(RETRY_DELAY)
-      continue
+    const request =
+      reply?.resultCode === 0
+        ? reply.data?.appliedHouses?.find((one) => String(one.reqId) === reqId)
+        : undefined
+    if (request) {
+      const { grant_user: account } = request
+      // The account is shown before the nickname, so that a long nickname can't hide it.
+      const hasName = !!nickname.trim() && nickname !== account
+      const applicant = hasName ? `${account} (${truncateName(nickname)})` : account
+      return showHouseApplyDialog(request.reqId, houseName, applicant)
     }
-    const account = reply.data?.appliedHouses?.find((one) => one.reqId === reqId)?.grant_user
-    // An empty account means that another administrator has answered already. The account is shown
-    // before the nickname, so that a long nickname can't hide it.
-    const hasName = !!nickname.trim() && nickname !== account
-    const applicant = hasName ? `${account} (${truncateName(nickname)})` : account
-    if (applicant) showHouseApplyDialog(reqId, houseName, applicant)
-    return
+    // The cloud doesn't list the request yet, or no longer, as another administrator has answered.
+    await awaitSleep(RETRY_DELAY)
   }
 }
 
@@ -102,18 +110,34 @@ export function showJoinHouseSuccessDialog(_houseId: string, houseName: string) 
 
 let invitation: TopDialog | undefined
 /**
- * Houses whose invitation was shown since the user last opened the list of invitations. Each is
- * shown only once, so that nobody can spam the user with dialogs.
+ * Invitations that have arrived since the user last opened the list of invitations. Each is shown
+ * only once, so that nobody can spam the user with dialogs. An event identifies an invitation by its
+ * house, the cloud's list by the id of the request; so the text is stored too, to match them.
  */
-const invitedTo = new Set<string>()
+const knownInvitations = new Set<string>()
 
-/**
- * Shows an invitation. Closes the dialog of the previous one first, as both open the same list of
- * invitations.
- */
+function isNewInvitation(id: string, houseName: string, inviter: string) {
+  const keys = [id, JSON.stringify([houseName, inviter])]
+  const isNew = !keys.some((key) => knownInvitations.has(key))
+  keys.forEach((key) => knownInvitations.add(key))
+  return isNew
+}
+
+/** Shows an invitation that has just arrived. */
 export function showNewInviteJoinHouseDialog(houseId: string, houseName: string, inviter: string) {
-  if (invitedTo.has(houseId)) return
-  invitedTo.add(houseId)
+  if (isNewInvitation(houseId, houseName, inviter)) showInvitation(houseName, inviter)
+}
+
+/** Shows the first new one of the pending invitations. */
+export function showPendingInvitation(invitations: (HouseInvitation & JoinRequest)[]) {
+  const [first] = invitations.filter(({ reqId, houseName, grant_username }) =>
+    isNewInvitation(String(reqId), houseName, grant_username),
+  )
+  if (first) showInvitation(first.houseName, first.grant_username)
+}
+
+/** Closes the dialog of the previous invitation first, as both open the same list. */
+function showInvitation(houseName: string, inviter: string) {
   invitation?.close()
   const name = truncateName(houseName)
   invitation = new UI.TopDialog({
@@ -127,11 +151,11 @@ export function showNewInviteJoinHouseDialog(houseId: string, houseName: string,
 }
 
 /**
- * Closes the invitation dialog. After that, an invitation to each house can be shown once again.
+ * Closes the invitation dialog. After that, each invitation can be shown once again.
  * Call this when the user has opened the list of invitations or answered an invitation.
  */
 export function hideNewInviteDialog() {
-  invitedTo.clear()
+  knownInvitations.clear()
   invitation?.close()
 }
 

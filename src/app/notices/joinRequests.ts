@@ -6,7 +6,8 @@ import { HttpClient, withErrorToast } from '../cloud'
 
 /** An invitation to a house, or a request to join it. */
 export interface JoinRequest {
-  reqId: string
+  /** Sent back to the cloud in the type in which it came. */
+  reqId: string | number
 }
 
 /**
@@ -23,7 +24,7 @@ function note(change: (ids: Set<string>) => void) {
   listeners.forEach((listener) => listener())
 }
 
-export const isAnswered = (reqId: string) => answered.has(reqId)
+export const isAnswered = (reqId: JoinRequest['reqId']) => answered.has(String(reqId))
 
 export function whenAnswered(listener: () => void) {
   listeners.add(listener)
@@ -49,16 +50,16 @@ export async function answerRequest({ reqId }: JoinRequest, agrees: boolean): Pr
   // position of this one.
   shieldLastPress()
   answersInFlight++
-  note((ids) => ids.add(reqId))
+  note((ids) => ids.add(String(reqId)))
   const answer = agrees ? { agreeReqIds: reqId } : { refuseReqIds: reqId }
   const isAccepted = !!(await withErrorToast(HttpClient.post('/iot/v7/user/house/pending', answer)))
   answersInFlight--
-  note((ids) => isAccepted || ids.delete(reqId))
+  note((ids) => isAccepted || ids.delete(String(reqId)))
   return isAccepted
 }
 
 /** Requests that the user hasn't answered yet. */
 export function useOpenRequests<Request extends JoinRequest>(requests: Request[]): Request[] {
   const done = useSyncExternalStore(whenAnswered, () => answered)
-  return requests.filter(({ reqId }) => !done.has(reqId))
+  return requests.filter(({ reqId }) => !done.has(String(reqId)))
 }

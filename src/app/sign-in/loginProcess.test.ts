@@ -1,4 +1,4 @@
-import { gwActions } from '../actions'
+import { gwActions, userActions } from '../actions'
 import { HttpClient, type CloudReply } from '../cloud'
 import { gw_initMQTT } from '../gateway/links'
 import { NavigationService } from '../navigation/navigationService'
@@ -74,4 +74,13 @@ test.each([
   answerWith(reply)
   await LoginProcessUtil.getUsingHouse({ ...access })
   expect(known()).toBe('')
+})
+
+test("a refresh keeps the gateway's online state, as the cloud's may be outdated", async () => {
+  const gwState = () => store.getState().gwStore.houseInfo.gwState
+  store.dispatch(userActions.loginSuccess({ user: 'anna', uid: '1', token: 'T', secretKey: 'K' }))
+  store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ houseId: '2', mainGwId: 'NEW', gwState: '1' }))
+  answerWith(inUse({ ...house, devices: [{ ...gateway, deviceState: '0' }] }))
+  await LoginProcessUtil.refresh()
+  expect([store.getState().gwStore.houseInfo.houseName, gwState()]).toEqual(['Lake house', '1'])
 })

@@ -18,8 +18,9 @@ import { gw_initMQTT } from '../gateway/links'
 import {
   hideOtherApplications,
   showHouseApplyDialog,
-  showNewInviteJoinHouseDialog,
+  showPendingInvitation,
 } from '../notices/houseDialogs'
+import { type JoinRequest } from '../notices/joinRequests'
 import { NavigationService } from '../navigation/navigationService'
 import { store, type HouseInfo, type HouseInvitation, type HouseMember } from '../store'
 import { isFilled } from '../store/values'
@@ -142,13 +143,12 @@ function initMQTT(gwId: string, reply: LinkAccess, innerIp: string, isWifi = fal
   })
 }
 
-function enterHouse(house: CloudHouse | undefined): HouseInfo {
-  if (!house) {
+function enterHouse(house: CloudHouse | undefined, houseInfo = house && houseInfoOf(house)) {
+  if (!house || !houseInfo) {
     store.dispatch(gwActions.REQUEST_HOUSE_CHANGE(noHouse))
     GatewayDataUtil.clearGatewayData()
     return noHouse
   }
-  const houseInfo = houseInfoOf(house)
   for (const { deviceId, adminFlag, version } of house.devices ?? []) {
     if (Number(adminFlag) !== 1 || !isOutdated(version) || prompted.has(deviceId)) continue
     prompted.add(deviceId)
@@ -250,20 +250,19 @@ export const LoginProcessUtil = {
     if (!user) return
     try {
       const { resultCode, data } = await HttpClient.get<{
-        invitedHouses?: HouseInvitation[]
-        appliedHouses?: { reqId: string; houseName: string; grant_user: string }[]
+        invitedHouses?: (HouseInvitation & JoinRequest)[]
+        appliedHouses?: (JoinRequest & { houseName: string; grant_user: string })[]
       }>('/iot/v7/user/house/pending', { status: 0 })
       if (resultCode !== 0 || user !== currentUser()) return
       const invitations = data?.invitedHouses ?? []
-      const [first] = invitations
-      // No dialog while the list of houses is open: it shows the invitations itself.
-      const isListOpen = NavigationService.cards().some(({ name }) => name === 'Mine_HouseList')
-      if (first && !isListOpen) {
-        showNewInviteJoinHouseDialog(first.houseId ?? '', first.houseName, first.grant_username)
-      }
+      const applications = data?.appliedHouses ?? []
+      // No dialogs while a page is open that shows the same requests: the list of houses contains
+      // the invitations, and the list of members the requests to join.
+      const isOpen = (route: string) => NavigationService.cards().some(({ name }) => name === route)
+      if (!isOpen('Mine_HouseList')) showPendingInvitation(invitations)
       store.dispatch(gwActions.update_house_invite_list(invitations))
-      hideOtherApplications(data?.appliedHouses ?? [])
-      for (const { reqId, houseName, grant_user } of data?.appliedHouses ?? []) {
+      hideOtherApplications(applications)
+      for (const { reqId, houseName, grant_user } of isOpen('Mine_Members') ? [] : applications) {
         showHouseApplyDialog(reqId, houseName, grant_user)
       }
     } catch (error) {
@@ -281,10 +280,14 @@ export const LoginProcessUtil = {
     void LoginProcessUtil.getHouseApplyInfo()
     const reply = await tryRequest(requestHouseInUse())
     if (!reply?.data || user !== currentUser()) return
-    const { mainGwId } = houseInfoOf(reply.data)
     // Ignores the reply if the current house or its main gateway has changed: the app would then
     // need a link to the other gateway, which this function doesn't open.
-    if (mainGwId === store.getState().gwStore.houseInfo.mainGwId) enterHouse(reply.data)
+    const { gwState, mainGwId } = store.getState().gwStore.houseInfo
+    const houseInfo = houseInfoOf(reply.data)
+    if (mainGwId !== houseInfo.mainGwId) return
+    // Keeps the gateway's online state: the app has it from the gateway itself, and the cloud may
+    // still have the previous one.
+    enterHouse(reply.data, { ...houseInfo, gwState: gwState || houseInfo.gwState })
   },
 
   startHeartbeatToCloud() {

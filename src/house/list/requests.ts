@@ -71,7 +71,10 @@ export async function syncCurrentHouse(houses: CloudHouse[]): Promise<boolean> {
   } else if (isInUse(first)) {
     const next = houseInfoOf(first)
     if (houseInfo.mainGwId === next.mainGwId) {
-      dispatch(gwActions.REQUEST_HOUSE_CHANGE(next))
+      // Keeps the gateway's online state: the app has it from the gateway itself, and the cloud may
+      // still have the previous one.
+      const gwState = houseInfo.gwState || next.gwState
+      dispatch(gwActions.REQUEST_HOUSE_CHANGE({ ...next, gwState }))
       void LoginProcessUtil.getHouseMembers(next.houseId)
     } else await enterHouse(next)
   } else if (!others.length) {
@@ -138,9 +141,9 @@ export async function deleteHouse(): Promise<boolean> {
   // request, as the event about the deletion may arrive before the reply.
   AppRunTime.endedHouseId = houseId
   const [{ status }] = await sendToGateway(houseCmd('6', ''))
-  const isRefused = status !== 0 && status !== NO_ANSWER
+  const isRefused = status < 0 && status !== NO_ANSWER
   if (isRefused) UI.Toast(gatewayErrorText('smart_set_failure'), 3000, true)
-  const isDone = status === 0 || (!isRefused && (await hasLeft(houseId)))
+  const isDone = status >= 0 || (!isRefused && (await hasLeft(houseId)))
   if (isDone) clearCurrentHouse(houseId)
   else AppRunTime.endedHouseId = ''
   return isDone
@@ -166,6 +169,10 @@ export async function answerInvitation({ reqId }: Invitation, agrees: boolean): 
   const isDone = await answerRequest({ reqId }, agrees)
   const known = getState().gwStore.houseInviteList as Invitation[]
   if (isDone)
-    dispatch(gwActions.update_house_invite_list(known.filter((one) => one.reqId !== reqId)))
+    dispatch(
+      gwActions.update_house_invite_list(
+        known.filter((one) => String(one.reqId) !== String(reqId)),
+      ),
+    )
   return isDone
 }
