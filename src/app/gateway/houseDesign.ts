@@ -86,11 +86,11 @@ async function requestProcess({ deviceId, houseId, houseName }: HouseTemplate) {
   })
   if (!data || !isCurrent(deviceId)) return
   const process: HouseProcess = {
-    deviceId: data.deviceId ?? deviceId,
-    houseId: data.houseId ?? houseId,
-    roomProcess: data.roomProcess ?? '0',
-    devProcess: data.devProcess ?? '0',
-    smartProcess: data.smartProcess ?? '0',
+    deviceId: data.deviceId || deviceId,
+    houseId: data.houseId || houseId,
+    roomProcess: data.roomProcess || '0',
+    devProcess: data.devProcess || '0',
+    smartProcess: data.smartProcess || '0',
   }
   const steps = [process.roomProcess, process.devProcess, process.smartProcess]
   if (steps.every((step) => step === '0')) showUseMivoHouseDialog(process, houseName)

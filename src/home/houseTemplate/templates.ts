@@ -90,12 +90,12 @@ const deviceActions = (planned: DeviceAction[] = [], home: Home): TaskActuator[]
     const record = deviceFor(action, home)
     if (!record) return []
     const { devId, ep, svcId } = record
-    const { cmdId, cmdValue, cmdValueList, delayTime = 0 } = action
+    const { cmdId, cmdValue, cmdValueList, delayTime } = action
     return {
       type: 1,
       actuator: {
         devId,
-        delayTime: String(delayTime),
+        delayTime: String(delayTime || 0),
         endpoint: Number(ep),
         svcId,
         cmdId,
@@ -106,11 +106,11 @@ const deviceActions = (planned: DeviceAction[] = [], home: Home): TaskActuator[]
   })
 
 const sceneActions = (planned: SceneAction[] = [], { scenelist }: Home): TaskActuator[] =>
-  planned.flatMap(({ sceneName, sceneDelayTime = 0 }) => {
+  planned.flatMap(({ sceneName, sceneDelayTime }) => {
     const scene = scenelist.find(({ name }) => name === sceneName)
     if (!scene) return []
     const { sceneId } = scene
-    return { type: 2, actuator: { sceneId, delayTime: String(sceneDelayTime) } }
+    return { type: 2, actuator: { sceneId, delayTime: String(sceneDelayTime || 0) } }
   })
 
 const isToggled = isOneOf('1', '9', '26')

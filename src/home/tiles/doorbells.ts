@@ -7,8 +7,6 @@ import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
 
 import { useTileServices } from './services'
 
-const LOGGED_IN = 4000
-
 /**
  * Response of the doorbell service: `bdylist` contains the user's doorbells, `onlines` the
  * connection status of each doorbell whose status the service knows.
@@ -50,10 +48,8 @@ export function useDoorbells(zoneId: string, tile: TileRecord) {
     const awaited = new Set(['login', 'bdylist'])
     const subscription = TovikSDKEmitter.addListener('equesMessageResponse', ({ result }) => {
       if (!result || !awaited.delete(result.method)) return
-      if (result.method === 'login') {
-        if (result.code === LOGGED_IN) TovikSDKManager.equesGetDeviceList()
-        return
-      }
+      // Whatever the login's result code: the service may still be signed in from before.
+      if (result.method === 'login') return TovikSDKManager.equesGetDeviceList()
       for (const { devId } of bells()) {
         const attrValue = isDoorbellOnline(devId, result as DoorbellList) ? '1' : '0'
         void changeFeatures(devId, { endpoint: 0, featureId: '3', attrId: '1', attrValue })
