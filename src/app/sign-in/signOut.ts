@@ -70,6 +70,20 @@ export const endReplacedSession = () =>
 export const leaveExpiredSession = () => endSession(() => showCloudError(TOKEN_EXPIRED), true)
 
 /**
+ * Asks the cloud whether it still accepts the session, and ends the session on this phone if not.
+ * Needed after the timeout of a request that may have ended the session.
+ */
+export async function endSessionIfInvalid() {
+  const { session } = HttpClient
+  const token = session.USER_TOKEN
+  const reply = await tryRequest(requestTokenCheck())
+  // The cloud rejects a token either with an error code, which has already ended the session here,
+  // or with the state of the token.
+  if (reply?.resultCode === 0 && reply.data?.state !== 0 && token === session.USER_TOKEN)
+    leaveExpiredSession()
+}
+
+/**
  * Signs the user out, first in the cloud and then on this phone. If somebody else has signed in by
  * the time the cloud replies, the new session stays open.
  */
@@ -79,9 +93,7 @@ export async function signOut() {
   if (signingOutToken === token) return
   signingOutToken = token
   const reply = await tryRequest(HttpClient.post('/sso/iot/v7/user/login/logout', {}))
-  // After a timeout, it is unknown whether the cloud has ended the session. The token check finds
-  // out: if the cloud rejects the token, the session is ended on this phone too.
-  if (!reply) await tryRequest(requestTokenCheck())
+  if (!reply) await endSessionIfInvalid()
   if (signingOutToken === token) signingOutToken = ''
   if (token !== session.USER_TOKEN) return
   if (!reply) return showNoAnswer()

@@ -38,6 +38,7 @@ async function terminalRegistration() {
  */
 export async function registerTerminalQuietly(limit = 20_000): Promise<number | undefined> {
   const path = '/sso/iot/v7/terminal/register'
+  const { iosDeviceToken } = store.getState().userStore
   const reply = await tryRequest(
     terminalRegistration().then((terminal) =>
       HttpClient.fetchWithTimeout<{ terminalId: string }>('POST', path, terminal, limit),
@@ -48,6 +49,9 @@ export async function registerTerminalQuietly(limit = 20_000): Promise<number | 
   if (!terminalId) return undefined
   HttpClient.session.ZM_TID = terminalId
   store.dispatch(userActions.updateTerminalId(terminalId))
+  // The phone has got its push token during the request: registers again, as the cloud would
+  // otherwise not know the token until the next start.
+  if (iosDeviceToken !== store.getState().userStore.iosDeviceToken) void registerTerminalQuietly()
   return 0
 }
 

@@ -69,14 +69,15 @@ export function MembersView() {
   const [shown, setShown] = useState('')
   const picture = useRef<ModalControl>(null)
 
+  /** Reloads the members in the store, from which routines take the names of lock users. */
+  const reloadStore = () => void (houseId && LoginProcessUtil.getHouseMembers(houseId))
   async function load(page: number) {
     if (!houseId) {
       UI.Toast(lan_str('verireri_gateway_hint'), 1000, true, 'bottom')
       return []
     }
     if (page > 1) return loadMembers(page)
-    // Also reloads the members in the store, from which routines take the names of lock users.
-    void LoginProcessUtil.getHouseMembers(houseId)
+    reloadStore()
     const isTrial = await isExperienceHouse()
     setDemoHouse(isTrial)
     return isTrial ? [] : loadMembers(page)
@@ -112,12 +113,14 @@ export function MembersView() {
 
   async function update(member: HouseMember, edit: typeof changeTitle) {
     const changes = await edit(member)
-    if (changes)
-      change((all) => all.map((one) => (one.uid === member.uid ? { ...one, ...changes } : one)))
-    else refreshInBackground()
+    if (!changes) return refreshInBackground()
+    change((all) => all.map((one) => (one.uid === member.uid ? { ...one, ...changes } : one)))
+    reloadStore()
   }
   async function remove(member: HouseMember) {
-    if (await confirmAndDelete(member)) change((all) => all.filter((one) => one.uid !== member.uid))
+    if (!(await confirmAndDelete(member))) return
+    change((all) => all.filter((one) => one.uid !== member.uid))
+    reloadStore()
   }
   const actionsOn = (member: HouseMember): SwipeAction[] => [
     {

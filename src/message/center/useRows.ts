@@ -34,8 +34,7 @@ export function useRows(pages: Pages<HouseMessage>, isShown = true): Pages<Messa
   if (rowCount !== grown.rows || itemCount < grown.items)
     setGrown({ rows: rowCount, items: itemCount })
 
-  const mayHaveRow =
-    !rowCount || itemCount - grown.items < Math.max(MIN_WITHOUT_ROW, grown.items)
+  const mayHaveRow = !rowCount || itemCount - grown.items < Math.max(MIN_WITHOUT_ROW, grown.items)
   const goesOn = phase === 'ready' && rowCount < wantedCount && mayHaveRow
   // `items` is a dependency because a page may load so fast that the loading phase is never
   // rendered: then only the items change.

@@ -101,9 +101,11 @@ function DeviceRow({ device, onChanged }: DeviceRowProps) {
             {shortName(name)}
           </Text>
           {!!deviceId && <Text style={styles.hint}>{captioned('device_id', deviceId)}</Text>}
-          <Text style={styles.hint}>
-            {captioned('mine_authorized_device_time', momentOf(oauthTime))}
-          </Text>
+          {Number(oauthTime) > 0 && (
+            <Text style={styles.hint}>
+              {captioned('mine_authorized_device_time', momentOf(Number(oauthTime)))}
+            </Text>
+          )}
         </View>
       </Row>
     </SwipeRow>

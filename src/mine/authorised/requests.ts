@@ -10,7 +10,7 @@ export interface OauthDevice {
   image?: string
   deviceId?: string
   /** Time of the authorisation, in ms. */
-  oauthTime: number
+  oauthTime?: number | string
 }
 
 /**

@@ -1,9 +1,9 @@
 import { useLayoutEffect } from 'react'
 
 import { CodePage } from '@/account'
-import { tryRequest, parserErrorCode, withErrorToast } from '@/app/cloud'
+import { parserErrorCode, withErrorToast } from '@/app/cloud'
 import { type ScreenProps } from '@/app/navigation'
-import { requestTokenCheck } from '@/app/sign-in/loginReply'
+import { endSessionIfInvalid } from '@/app/sign-in/signOut'
 import { lan_str } from '@/i18n'
 
 import { deleteAccount, requestDeletionCode } from './requests'
@@ -18,9 +18,8 @@ export function DeletionCodeView({ navigation }: ScreenProps<'Mine_UnRegisterVer
   async function check(code: string) {
     const reply = await deleteAccount(code)
     if (!reply) {
-      // The account may have been deleted despite the timeout. In that case its token is invalid,
-      // and checking the token ends the session.
-      await tryRequest(requestTokenCheck())
+      // The account may have been deleted despite the timeout.
+      await endSessionIfInvalid()
       return lan_str('home_no_network')
     }
     if (reply.resultCode !== 0) return parserErrorCode(reply.resultCode)
