@@ -1,2 +1,2 @@
 /** Browsers follow the time zone by themselves. */
-export const reloadInNewTimeZone = () => {}
+export const watchTimeZone = () => () => {}

@@ -9,7 +9,7 @@ import {
   type OnlineReport,
 } from '@/platform/bridge'
 import { log } from '@/platform/log'
-import { reloadInNewTimeZone } from '@/platform/timeZone'
+import { watchTimeZone } from '@/platform/timeZone'
 
 import { appActions, devActions, gwActions, userActions } from '@/app/actions'
 import { tryRequest, HttpClient } from '@/app/cloud'
@@ -39,6 +39,7 @@ import { AppRunTime } from '@/app/utils/appRunTime'
 import { UI } from '@/ui/overlays'
 
 const { dispatch, getState } = store
+const reloadInNewTimeZone = watchTimeZone()
 
 /**
  * Ends the session because the account was signed in elsewhere. Doesn't wait for the cloud's reply,
