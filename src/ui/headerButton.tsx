@@ -33,12 +33,15 @@ export const HeaderButton = ({ label, picture, disabled, onPress }: HeaderButton
 const styles = StyleSheet.create({
   button: {
     minWidth: Height.touch,
+    // Narrow, so that several words wrap and don't reach the title. Beside a long title, the button
+    // is narrower still, and its text shrinks.
+    maxWidth: 100,
+    flexShrink: 1,
     height: Height.touch,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: Space.m,
   },
   faint: { opacity: 0.4 },
-  // Narrow, so that several words wrap and don't reach the title.
-  text: { ...Type.row, maxWidth: 76, color: Colors.greenText, textAlign: 'center' },
+  text: { ...Type.row, maxWidth: '100%', color: Colors.greenText, textAlign: 'center' },
 })

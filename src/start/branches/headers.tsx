@@ -3,7 +3,7 @@ import { type StackNavigationOptions } from '@react-navigation/stack'
 import { type TextStyle } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { BackButton, Colors, data, FittingText } from '@/ui'
+import { BackButton, Colors, data, FittingText, Space } from '@/ui'
 
 const LINE = '#DADADA'
 
@@ -21,8 +21,9 @@ const common = {
         {children}
       </FittingText>
     ),
-  // Leaves room for a text button at the header's end, in every language.
-  headerTitleContainerStyle: { maxWidth: '56%' },
+  // Leaves room for a text button at the header's end, in every language. A long title reaches into
+  // the button's padding, but not to its text.
+  headerTitleContainerStyle: { maxWidth: '56%', marginHorizontal: -Space.s },
   ...(data.isIOSIsland && { headerStatusBarHeight: 55 }),
 } satisfies StackNavigationOptions
 
