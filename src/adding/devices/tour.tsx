@@ -5,7 +5,7 @@ import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigat
 import { sevKey, useAppSelector, type SvcRecord } from '@/app/store'
 import { deleteDevice, DeviceTools, blockedInDemoHome, OwnTile } from '@/device/settings'
 import { lan_str } from '@/i18n'
-import { Button, Page, Space, Text, Type, UI, useBusy } from '@/ui'
+import { Button, Page, shieldLastPress, Space, Text, Type, UI, useBusy } from '@/ui'
 
 import { DeviceHead } from './deviceHead'
 import { markSetUp } from './newcomers'
@@ -36,8 +36,9 @@ export function TourView({ route }: ScreenProps<'ZMSetSvcInfo'>) {
     // After the last service of a device, mark the device as set up. The devices that follow stay
     // listed as new.
     if (!orderKeys.slice(index + 1).some((one) => deviceOf(one) === current)) markSetUp(current)
-    if (isLast) NavigationService.navigate('HomeView')
-    else setKey(orderKeys[index + 1]!)
+    if (isLast) return NavigationService.navigate('HomeView')
+    shieldLastPress()
+    setKey(orderKeys[index + 1]!)
   }
 
   async function remove({ devId: id }: SvcRecord) {

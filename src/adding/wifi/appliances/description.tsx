@@ -5,7 +5,7 @@ import { type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { UrlView } from '@/platform/urlView'
 import { HtmlView } from '@/platform/htmlView'
-import { Button, Page } from '@/ui'
+import { Button, Page, shieldLastPress } from '@/ui'
 
 import { DoneCheckbox } from '../../done'
 
@@ -17,8 +17,12 @@ export function DescriptionView({ route, navigation }: ScreenProps<'Device_Add_J
   const isText = typeof descInfo === 'string'
   const address = isText ? undefined : descInfo[step]?.h5_url
   const isLast = isText || step >= descInfo.length - 1
-  const goOn = () =>
-    isLast ? navigation.push('Device_Add_JD_BindResult', appliance) : setStep(step + 1)
+
+  function goOn() {
+    if (isLast) return navigation.push('Device_Add_JD_BindResult', appliance)
+    shieldLastPress()
+    setStep(step + 1)
+  }
 
   return (
     <Page
