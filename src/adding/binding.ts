@@ -17,6 +17,7 @@ interface Device {
  */
 export interface Binding {
   boundRelation: number
+  /** Name of that house; empty unless the device is in another user's house. */
   boundHouse: string
 }
 
@@ -29,9 +30,11 @@ export async function bindingOf(
 ): Promise<Binding | undefined> {
   const uid = encodeURIComponent(store.getState().userStore.userinfo.uid ?? '')
   const reply = await withRefusalToast(
-    HttpClient.post<Binding>(`/iot/v7/user/${uid}/house-devices-verify`, device),
+    HttpClient.post<Partial<Binding>>(`/iot/v7/user/${uid}/house-devices-verify`, device),
   )
-  return reply?.data && { ...reply.data, boundRelation: Number(reply.data.boundRelation) }
+  if (!reply?.data) return undefined
+  const { boundRelation, boundHouse = '' } = reply.data
+  return { boundRelation: Number(boundRelation), boundHouse }
 }
 
 /** Binds a device to a house in the cloud. Result code 0 means success. */

@@ -105,7 +105,7 @@ async function findConnectPage(
       NavigationService.navigate('Ai_CameraConfigWifi', { ...camera, readySetWifi: true })
 
   const modes = await tryRequest(
-    HttpClient.get<{ wifiConfigMode?: string | null }>('/iot/v7/device/dahua/camera/info', {
+    HttpClient.get<{ wifiConfigMode?: string }>('/iot/v7/device/dahua/camera/info', {
       deviceId,
       deviceCodeModel: dt,
       ncCode,
@@ -113,9 +113,7 @@ async function findConnectPage(
   )
   if (!modes) return showNoAnswer
   if (modes.resultCode !== 0) return () => showLookupError(modes.resultCode)
-  const mode = modes.data?.wifiConfigMode
-  if (typeof mode !== 'string') return undefined
-  if (mode.split(',').includes('SoftAP'))
+  if (modes.data?.wifiConfigMode?.split(',').includes('SoftAP'))
     return () => NavigationService.navigate('LC_Device_Add_SoftApView', camera)
   if (deviceType === 'KX62')
     return () => NavigationService.navigate('Ai_CameraWiredTip', { ...camera, isOnlyWay: true })

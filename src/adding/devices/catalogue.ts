@@ -18,6 +18,8 @@ export interface Category {
   deviceTypes: DeviceType[]
 }
 
+type CategoryReply = Omit<Category, 'deviceTypes'> & Partial<Category>
+
 const GATEWAYS = '2'
 const ZIGBEE_3 = '10'
 
@@ -49,15 +51,19 @@ export async function loadCatalogue({
   isZigbee3,
 }: CatalogueQuery) {
   const data = await dataOrUndefined(
-    HttpClient.get<{ categorys?: Category[] }>('/iot/v7/device/category', {
+    HttpClient.get<{ categorys?: CategoryReply[] }>('/iot/v7/device/category', {
       language: language.toUpperCase(),
       ...(deviceId && { deviceId }),
       ...((onlyGateways || !deviceId) && { categoryKey: GATEWAYS }),
       ...(isZigbee3 && { adapterType: ZIGBEE_3 }),
     }),
   )
+  const categories = data?.categorys?.map(({ deviceTypes = [], ...category }) => ({
+    ...category,
+    deviceTypes,
+  }))
   const isFirst = config.partnerId === 'Tarvendo_app' && !deviceId
-  return isFirst ? data?.categorys?.map(forPartner) : data?.categorys
+  return isFirst ? categories?.map(forPartner) : categories
 }
 
 /** Device types whose name contains the text (case-insensitive). */

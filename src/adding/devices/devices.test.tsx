@@ -3,11 +3,12 @@ import { type ReactNode } from 'react'
 import { Provider } from 'react-redux'
 
 import { gwActions } from '@/app/actions'
+import { HttpClient } from '@/app/cloud'
 import { store, type SvcRecord } from '@/app/store'
 import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
 
-import { searchTypes } from './catalogue'
-import { isAddress } from './lightBridge/bridges'
+import { loadCatalogue, searchTypes } from './catalogue'
+import { isAddress, parseBridges } from './lightBridge/bridges'
 import { claimDevice, markSetUp, useNewcomers } from './newcomers'
 import { linesOf } from './steps'
 
@@ -148,6 +149,23 @@ test.each([
   ['1..2.3', false],
   [' 1.2.3.4', false],
 ])('%s as an address: %s', (text, isOne) => expect(isAddress(text)).toBe(isOne))
+
+test('light bridges are read from a list or JSON text, with the fields that are sent back', () => {
+  const found = [{ devId: 'H1', devIp: '10.0.0.2', type: 'HUE', name: 'Hue', more: 1 }]
+  const bridge = { devId: 'H1', devIp: '10.0.0.2', authKey: '', type: 'HUE', name: 'Hue' }
+  expect([found, JSON.stringify(found), null].map(parseBridges)).toEqual([[bridge], [bridge], []])
+})
+
+test('a category without device types is shown as empty', async () => {
+  const category = { categoryKey: 1, categoryName: 'Lamps' }
+  jest
+    .spyOn(HttpClient, 'get')
+    .mockResolvedValue({ resultCode: 0, data: { categorys: [category] } })
+  const query = { language: 'en', deviceId: 'G', onlyGateways: false, isZigbee3: false }
+  const categories = await loadCatalogue(query)
+  expect(searchTypes(categories ?? [], 'lamp')).toEqual([])
+  jest.restoreAllMocks()
+})
 
 test('the search finds device types by any part of their names, ignoring upper and lower case', () => {
   const types = ['Curtain', 'Cloth curtain', 'TV'].map((name) => ({

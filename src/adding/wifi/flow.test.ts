@@ -60,7 +60,7 @@ describe('a camera', () => {
     expect([byHotspot, byRadio].map(({ mock }) => mock.calls.length)).toEqual(calls)
   })
 
-  test('fails with a wrong password, and is still found after a failed request', async () => {
+  test('fails with a wrong password, and is still found after a failed or slow request', async () => {
     isOnline('0')
     const wrong = begin(cameras, { ...camera, ...wifi })
     await after(70)
@@ -72,6 +72,13 @@ describe('a camera', () => {
     const late = begin(cameras, { ...camera, ...wifi })
     await after(18)
     expect(late.outcome).toEqual(bound)
+
+    get.mockImplementation(
+      () => new Promise((resolve) => setTimeout(() => resolve(ok({ status: '1' })), 9000)),
+    )
+    const slow = begin(cameras, { ...camera, ...wifi })
+    await after(21)
+    expect(slow.outcome).toEqual(bound)
   })
 
   test('is no longer polled once the user has left', async () => {
@@ -152,8 +159,8 @@ describe('the camera of a door lock', () => {
   test.each([
     ['Bn', 1, 'seed', 20, String.fromCharCode(20)],
     ['Bc', 0, 'seed', 120, '120'],
-    ['Bc', 2, '', 44, '44'],
-  ])('of lock type %s gets its Wi-Fi, with relation %i to the lock', async (...about) => {
+    ['Bc', '2', '', 44, '44'],
+  ])('of lock type %s gets its Wi-Fi, with relation %s to the lock', async (...about) => {
     const [devType, boundRelation, seed, length, head] = about
     const encoded = 'x'.repeat(length)
     post.mockResolvedValue(ok({ boundRelation }))

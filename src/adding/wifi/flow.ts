@@ -46,6 +46,8 @@ export interface Flow<Device> {
   stop?(device: Device): void
   /** Set if the device only counts as added after its first online report. */
   waitsForOnlineReport?: boolean
+  /** Set if `limit` ends with the binding, as the first online report may come much later. */
+  hasNoOnlineLimit?: boolean
   failure: RouteName
   failureParams?(device: Device): object
   /** Show the cloud's error code before the error page opens. */
@@ -87,11 +89,12 @@ export const callWithRetry = <Result>(
  * retries if the device isn't bound.
  */
 export async function bind(device: Bindable, houseId: string, scope: CancelScope) {
+  const { devicePassword: _, ...known } = device
   for (;;) {
     const reply = await scope.guard(tryRequest(bindDevice({ ...device, houseId })))
     if (reply) return reply.resultCode
     await scope.sleep(RETRY_DELAY)
-    const binding = await scope.guard(bindingOf({ ...device, houseId }))
+    const binding = await scope.guard(bindingOf({ ...known, houseId }))
     if (binding?.boundRelation === 2) return 0
   }
 }

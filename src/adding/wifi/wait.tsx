@@ -37,17 +37,33 @@ interface Named {
 
 const nameOf = ({ deviceName, title }: Named) => deviceName ?? title ?? lan_str('device_add')
 
+/** Long enough for any device; the page has a timeout of its own. */
+const DAY = 24 * 3_600_000
+
 /**
- * Waits until the device is online. Watches the store instead of the online reports: a report may
- * be lost during a disconnect, but the store is reloaded afterwards.
+ * Waits until the device has come online, and returns its record. Watches the store instead of the
+ * online reports: a report may be lost during a disconnect, but the store is reloaded afterwards.
+ * `before` is the state in which the device doesn't count as online yet.
  */
-function untilOnline(deviceId: string, limit: number, signal: AbortSignal) {
+function untilOnline(deviceId: string, before: RootState, signal: AbortSignal) {
+  // The house may store the id in other letter case.
+  const id = deviceId.toLowerCase()
   const onlineRecord = ({ devStore }: RootState) =>
-    Object.values(devStore.sevmap).find((one) => one.devId === deviceId && one.state === '1')
-  const earlier = onlineRecord(store.getState())
+    Object.values(devStore.sevmap).find(
+      ({ devId, state }) => state === '1' && devId?.toLowerCase() === id,
+    )
+  const earlier = onlineRecord(before)
   const newRecord = (state: RootState) =>
     onlineRecord(state) === earlier ? undefined : onlineRecord(state)
-  return waitForState(newRecord, limit, signal)
+  return waitForState(newRecord, DAY, signal)
+}
+
+/** State of the waiting page while a device is being added. */
+interface Wait {
+  scope: CancelScope
+  /** State of the store when the page opened. */
+  opened: RootState
+  cancelLimit(): void
 }
 
 /**
@@ -59,36 +75,48 @@ async function bindToHouse(
   flow: Flow<Named>,
   device: Named,
   outcome: ProvisionResult,
-  scope: CancelScope,
+  { scope, opened, cancelLimit }: Wait,
 ) {
   const { houseId = '' } = store.getState().gwStore.houseInfo
   if (outcome === 'known' || 'open' in outcome) return outcome
   if ('devId' in outcome) return { ...outcome, deviceName: nameOf(device) }
-  // Subscribe to the online state before sending the request: the device may come online before the
-  // cloud has replied.
   const { deviceId } = outcome.bind
+  const resultCode = await bind(outcome.bind, houseId, scope)
+  if (resultCode !== 0) {
+    if (flow.showsErrorCode) showCloudError(resultCode)
+    return undefined
+  }
+  const bound = { devId: deviceId, deviceName: nameOf(device) }
+  if (!flow.waitsForOnlineReport) return bound
+
+  if (flow.hasNoOnlineLimit) cancelLimit()
   const controller = new AbortController()
   scope.onCancel(() => controller.abort())
-  const online = flow.waitsForOnlineReport && untilOnline(deviceId, flow.limit, controller.signal)
-  const resultCode = await bind(outcome.bind, houseId, scope)
-  if (resultCode === 0) {
-    if (online && !(await scope.guard(online))) return undefined
-    return { devId: deviceId, deviceName: nameOf(device) }
-  }
-  if (flow.showsErrorCode) showCloudError(resultCode)
-  return undefined
+  // A device that was in the house before may have come online before it was bound again.
+  const record = await scope.guard(untilOnline(deviceId, opened, controller.signal))
+  return record && { ...bound, devId: record.devId }
 }
 
+/**
+ * Adds the device and opens the next page. Returns the timestamp at which the wait ends; 0 if it has
+ * no limit.
+ */
 function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
   const replace = useReplacing()
   const whenOnTop = useWhenOnTop()
+  const [endsAt, setEndsAt] = useState(() => Date.now() + (flow.searchLimit ?? flow.limit))
   useEffect(() => {
+    const opened = store.getState()
     const scope = createCancelScope()
-    const cancelLimit = endAfter(flow.limit, fail, RELOAD_GRACE_PERIOD)
+    const cancelTimeout = endAfter(flow.limit, fail, RELOAD_GRACE_PERIOD)
+    function cancelLimit() {
+      cancelTimeout()
+      setEndsAt(0)
+    }
     // Cancels the flow at once instead of on unmount, as the page stays mounted for a moment after
     // `replace`.
     function end() {
-      cancelLimit()
+      cancelTimeout()
       scope.cancel()
     }
     function fail() {
@@ -99,7 +127,7 @@ function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
     async function add() {
       const outcome = await flow.provision(device, scope)
       if (!outcome) return fail()
-      const next = await bindToHouse(flow, device, outcome, scope)
+      const next = await bindToHouse(flow, device, outcome, { scope, opened, cancelLimit })
       if (!next) return fail()
       end()
       if (next === 'known') return whenOnTop(() => NavigationService.navigate('Device_Main'))
@@ -115,6 +143,7 @@ function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
       flow.stop?.(device)
     }
   }, [device, flow, navigation, replace, whenOnTop])
+  return endsAt
 }
 
 /**
@@ -128,9 +157,8 @@ export function WaitView({ route, navigation }: ScreenProps<keyof typeof flowsBy
     return { ...route.params, devicePwd, wifiPwd: wifiName && wifiPwd }
   })
   const flow = flowsByRoute[route.name] as Flow<Named>
-  const [end] = useState(() => Date.now() + (flow.searchLimit ?? flow.limit))
-  const secondsLeft = useSecondsLeft(end)
-  useAdding(flow, device, navigation)
+  const endsAt = useAdding(flow, device, navigation)
+  const secondsLeft = useSecondsLeft(endsAt)
   // On this route, the page itself shows the QR code that the camera reads. There is no earlier
   // page with a code to return to, so the back button opens "Add device".
   useBackToAddDevice(route.name === 'XMai_Camera_Scan')
@@ -142,7 +170,7 @@ export function WaitView({ route, navigation }: ScreenProps<keyof typeof flowsBy
         <ActivityIndicator size="large" color={Colors.green} style={styles.wheel} />
       )}
       <Text style={styles.waitingText}>{lan_str(flow.waitingText)}</Text>
-      <SecondsLeft>{secondsLeft}</SecondsLeft>
+      {endsAt > 0 && <SecondsLeft>{secondsLeft}</SecondsLeft>}
     </Page>
   )
 }

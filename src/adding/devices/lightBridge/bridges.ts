@@ -1,6 +1,7 @@
 import { useState } from 'react'
 
 import { sendToGateway, houseCmd } from '@/app/gateway/requests'
+import { parseList } from '@/app/store/values'
 import { lan_str, type TextKey } from '@/i18n'
 import { UI, useBusy, useSecondsLeft } from '@/ui'
 
@@ -15,6 +16,21 @@ export interface Bridge {
 }
 
 export const unknownBridge: Bridge = { devId: '', devIp: '', authKey: '', type: 'HUE', name: '' }
+
+/**
+ * Parses the gateway's response to a search. Each bridge gets exactly the fields of `Bridge`, as it
+ * is sent back to the gateway.
+ */
+export const parseBridges = (content: unknown) =>
+  parseList<Partial<Bridge>>(content).map(
+    ({ devId = '', devIp = '', authKey = '', name = '' }): Bridge => ({
+      devId,
+      devIp,
+      authKey,
+      type: 'HUE',
+      name,
+    }),
+  )
 
 /**
  * Status code: the gateway is connected to the bridge and waits until the user presses the bridge's

@@ -10,9 +10,7 @@ import { InstructionPage } from '../../instructionPage'
 import { useBackToAddDevice } from '../../useBackToAddDevice'
 import { heldSecrets } from '../../wifi/heldSecrets'
 
-import { tell, unknownBridge, useBridgeRequest, type Bridge } from './bridges'
-
-const FOUND = 1
+import { parseBridges, tell, unknownBridge, useBridgeRequest } from './bridges'
 
 /** Searches the gateway's network for light bridges. */
 export function BridgeSearchView({ route, navigation }: ScreenProps<'Device_Add_HUE'>) {
@@ -23,8 +21,8 @@ export function BridgeSearchView({ route, navigation }: ScreenProps<'Device_Add_
   async function search() {
     const answer = await ask(unknownBridge)
     if (!answer) return
-    if (answer.status !== FOUND) return ifOnTop(showRequestFailed)
-    const bridges = (answer.content ?? []) as Bridge[]
+    if (answer.status < 0) return ifOnTop(showRequestFailed)
+    const bridges = parseBridges(answer.content)
     ifOnTop(() => {
       if (!bridges.length) return tell('device_hue_no_device')
       heldSecrets.add({ bridges })

@@ -39,17 +39,13 @@ export const blasters: Flow<NewBlaster & Wifi> = {
  */
 export const repeaters: Flow<NewBlaster & Wifi> = {
   ...shared,
+  hasNoOnlineLimit: true,
   async provision({ devType, wifiName, wifiPwd }, scope) {
-    // The library needs the BSSID, which identifies the access point to which the phone is
-    // connected: the device receives its Wi-Fi name and password from that access point.
-    const { ssid, bssid = '' } = await scope.guard(network.freshState())
+    // The library needs the BSSID of the access point to which the phone is connected, also if the
+    // user has typed the name of another Wi-Fi: the device receives the credentials from there.
+    const { bssid = '' } = await scope.guard(network.freshState())
     const answer = await callWithRetry<{ result: 'error' | Joined }>(scope, (callback) =>
-      TovikSDKManager.smartConfig_initApSsid(
-        wifiName,
-        ssid === wifiName ? bssid : '',
-        wifiPwd,
-        callback,
-      ),
+      TovikSDKManager.smartConfig_initApSsid(wifiName, bssid, wifiPwd, callback),
     )
     const joined = answer?.result
     if (!joined || joined === 'error' || joined.isCancelled !== 0 || joined.isSuc !== 1)

@@ -43,11 +43,13 @@ async function sendWifi(camera: NewCamera, scope: CancelScope): Promise<boolean>
  * network. Resolves to false if it is still offline after all attempts.
  */
 async function comesOnline(deviceId: string, scope: CancelScope): Promise<boolean> {
+  let confirm = () => {}
+  const isOnline = new Promise<true>((resolve) => (confirm = () => resolve(true)))
   await scope.sleep(1000)
   for (let left = TRIES; left; left--) {
-    const pause = scope.sleep(BETWEEN_TRIES)
-    if (await Promise.race([scope.guard(isCameraOnline(deviceId)), pause])) return true
-    await pause
+    // Don't wait for the reply: a slow one still counts after the next attempts have started.
+    void scope.guard(isCameraOnline(deviceId)).then((isThere) => isThere && confirm())
+    if (await Promise.race([isOnline, scope.sleep(BETWEEN_TRIES)])) return true
   }
   return false
 }

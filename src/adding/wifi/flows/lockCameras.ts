@@ -52,7 +52,7 @@ async function requestWithToast<Data>(reply: Promise<CloudReply<Data>>, scope: C
  */
 const relationOf = (lock: LockCamera, cameraId: string, scope: CancelScope) =>
   requestWithToast(
-    HttpClient.post<{ boundRelation?: number }>('/iot/v7/user/lock/camera/bound/verify', {
+    HttpClient.post<{ boundRelation?: number | string }>('/iot/v7/user/lock/camera/bound/verify', {
       deviceId: currentGatewayId(),
       deviceType: lock.devType,
       targetDeviceId: lock.devId,
@@ -95,7 +95,8 @@ export const lockCameras: Flow<LockCamera & Wifi> = {
     let isKnownPair = false
 
     async function onCameraId(cameraId: string) {
-      const { boundRelation } = (await relationOf(lock, cameraId, scope)) ?? {}
+      const relation = await relationOf(lock, cameraId, scope)
+      const boundRelation = Number(relation?.boundRelation)
       isKnownPair ||= boundRelation === 2
       if (boundRelation === 2) return sendWifi(lock, '', scope)
       if (boundRelation !== 0 && boundRelation !== 1) return
