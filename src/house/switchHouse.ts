@@ -20,6 +20,8 @@ import { gatewayErrorText } from './gateways'
 
 /** Delay in ms until the gateway can answer requests after a switch. */
 const GATEWAY_READY_DELAY = 1500
+/** Delay in ms before a failed connection to a new house is retried. */
+const RETRY_DELAY = 1000
 
 const { dispatch, getState } = store
 const isCurrentGateway = (gwId: string) => getState().gwStore.houseInfo.mainGwId === gwId
@@ -27,6 +29,11 @@ const isCurrentGateway = (gwId: string) => getState().gwStore.houseInfo.mainGwId
 interface MoveOptions {
   /** Loads the house template, if one was prepared for this gateway, and offers to set it up. */
   loadsTemplate?: boolean
+  /**
+   * Timestamp until which a failed connection is retried without asking the user. For a new house,
+   * which the cloud still has to set up.
+   */
+  retriesUntil?: number
 }
 
 /**
@@ -66,6 +73,10 @@ export async function enterHouse(houseInfo: HouseInfo, options?: MoveOptions): P
   const { mainGwId, innerIp, houseId } = houseInfo
   void LoginProcessUtil.getHouseMembers(houseId)
   let isReached = await toggleGateway(mainGwId, innerIp, options)
+  while (!isReached && isCurrentGateway(mainGwId) && Date.now() < (options?.retriesUntil ?? 0)) {
+    await awaitSleep(RETRY_DELAY)
+    isReached = await toggleGateway(mainGwId, innerIp, options)
+  }
   while (!isReached && isCurrentGateway(mainGwId)) {
     const question = {
       title: lan_str('house_hint'),

@@ -4,12 +4,13 @@ import { createHouse, switchHouse } from '@/house'
 
 import { fetchGatewayStatus } from './gatewayStatus'
 
-/** Timeout until the cloud reports a new gateway as online in its house (ms). */
-const READY_TIMEOUT = 15_000
+/** Time that the cloud may need to set up a new house (ms). */
+const SETUP_TIME = 15_000
 const POLL_INTERVAL = 1000
 
-async function waitUntilReady(gwId: string, houseId: string) {
-  for (const end = Date.now() + READY_TIMEOUT; Date.now() < end; await awaitSleep(POLL_INTERVAL)) {
+/** Waits until the cloud reports the gateway as online in its house. */
+async function waitUntilReady(gwId: string, houseId: string, end: number) {
+  for (; Date.now() < end; await awaitSleep(POLL_INTERVAL)) {
     const gatewayStatus = (await fetchGatewayStatus(gwId))?.data?.devices?.[0]
     if (gatewayStatus?.houseId === houseId && String(gatewayStatus.deviceState) === '1') return
   }
@@ -32,7 +33,8 @@ export async function createAndEnter({ isInOldCloud, ...newHouse }: NewHouse) {
   const house = await createHouse(newHouse)
   if (!house) return undefined
   const { gwId: deviceId } = newHouse
-  await waitUntilReady(deviceId, house.houseId)
+  const readyAt = Date.now() + SETUP_TIME
+  await waitUntilReady(deviceId, house.houseId, readyAt)
   if (isInOldCloud) void tryRequest(HttpClient.post('/iot/v7/user/device/unbind', { deviceId }))
-  return (await switchHouse(house)) ? house : undefined
+  return (await switchHouse(house, { retriesUntil: readyAt })) ? house : undefined
 }

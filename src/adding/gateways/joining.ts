@@ -1,6 +1,7 @@
 import { sendToDevice, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
 import { type CloudHouse } from '@/app/sign-in/loginProcess'
 import { sevKey, store, waitForState } from '@/app/store'
+import { awaitSleep } from '@/app/utils/async'
 import { switchHouse } from '@/house'
 
 const inUse = () => store.getState().gwStore.houseInfo
@@ -15,6 +16,8 @@ export const canBeHost = (version: unknown) =>
   Number(String(version ?? '').split('.')[2]) >= HOST_VERSION
 
 const LIMIT = 120_000
+/** Delay (ms) until a gateway accepts new gateways after the app has switched to its house. */
+const READY_DELAY = 5000
 
 /**
  * Adds a gateway or wall panel to a house, under the main gateway of that house. The app switches
@@ -24,7 +27,10 @@ const LIMIT = 120_000
 export async function joinHouse(house: CloudHouse, devId: string, signal: AbortSignal) {
   const gwId = mainOf(house)?.deviceId
   if (!gwId) return false
-  if (inUse().mainGwId !== gwId && !(await switchHouse(house))) return false
+  if (inUse().mainGwId !== gwId) {
+    if (!(await switchHouse(house))) return false
+    await awaitSleep(READY_DELAY)
+  }
   if (signal.aborted) return false
   const isThere = waitForState(
     ({ gwStore, devStore }) =>

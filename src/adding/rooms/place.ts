@@ -1,5 +1,5 @@
-import { sendToDevice, houseCmd } from '@/app/gateway/requests'
-import { sevKey, store, type RoomInfo } from '@/app/store'
+import { sendToDevice, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
+import { sevKey, store, waitForState, type RoomInfo } from '@/app/store'
 import { saveDeviceInfo } from '@/device/nameAndIcon/saveDeviceInfo'
 
 import { isSuggested } from './suggestedRooms'
@@ -15,20 +15,33 @@ interface Placed {
   endpoints: number[]
 }
 
+/** Time (ms) in which the gateway reports the new room of a device. */
+const REPORT_TIMEOUT = 5000
+
 const recordsOf = (devId: string) =>
   Object.values(store.getState().devStore.sevmap).filter((record) => record.devId === devId)
+
+/** Creates a suggested room with the device in it. Returns the gateway's status code. */
+async function createRoom({ name, icon }: RoomInfo, { devId, host, endpoints }: Placed) {
+  const items = endpoints.map((endpoint) => ({ name, devId, endpoint, icon, zoneId: '' }))
+  const [{ status }] = await sendToDevice(host, houseCmd('74', items))
+  if (status !== NO_ANSWER) return status
+  // The gateway may have created the room all the same: its reports show whether it has.
+  const key = sevKey(devId, endpoints[0] ?? 1)
+  const zone = await waitForState(
+    ({ devStore }) => devStore.sevmap[key]?.zone || undefined,
+    REPORT_TIMEOUT,
+  )
+  return zone ? 0 : status
+}
 
 /**
  * Assigns a new device to a room. If the room was only suggested, it is created at the same time.
  * Returns the gateway's status code.
  */
-export async function assignRoom(room: RoomInfo, { devId, host, endpoints }: Placed) {
-  if (isSuggested(room)) {
-    const { name, icon } = room
-    const items = endpoints.map((endpoint) => ({ name, devId, endpoint, icon, zoneId: '' }))
-    const [{ status }] = await sendToDevice(host, houseCmd('74', items))
-    return status
-  }
+export async function assignRoom(room: RoomInfo, placed: Placed) {
+  if (isSuggested(room)) return createRoom(room, placed)
+  const { devId } = placed
   const first = store.getState().devStore.sevmap[sevKey(devId, 1)]
   const movesAllEndpoints = String(first?.roomAutoLink) === '1'
   const moved = movesAllEndpoints ? recordsOf(devId).map(({ ep }) => Number(ep)) : [1]
