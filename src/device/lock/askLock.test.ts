@@ -57,14 +57,18 @@ test.each([
   expect(asked.answer).toBe(answer ?? 'silent')
 })
 
-test.each([-10001, 0])(
-  'status %i means that the lock has rejected the passcode',
-  async (status) => {
+test.each([
+  [-10001, 'refused'],
+  [0, 'right'],
+])(
+  'a lock replies with status %i before it reports that it is open: %s',
+  async (status, answer) => {
     replies(status)
     const asked = follow(askLock(lock, 'unlock', '123'))
+    await soon()
     report('1', '1')
     await soon()
-    expect(asked.answer).toBe('refused')
+    expect(asked.answer).toBe(answer)
   },
 )
 

@@ -83,10 +83,7 @@ export async function askLock(
   }).then(([{ status }]) => {
     // Timeout or lost connection: the answer may be lost as well, and the door may be open.
     if (status === NO_ANSWER) return 'silent'
-    // Status 1: the lock has accepted the request. Status 0 also counts as accepted when opening
-    // without a passcode; with a passcode, it means that the lock hasn't checked it.
-    const isAccepted = status === 1 || (status === 0 && request === 'unlockRemotely')
-    return isAccepted ? result : 'refused'
+    return status < 0 ? 'refused' : result
   })
   const came = await withTimeout(ANSWER_LIMIT, answer).catch(() => undefined)
   stop()

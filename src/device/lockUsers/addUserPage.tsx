@@ -32,6 +32,7 @@ import { nobody, ownerError, OwnerFields, ownerOf } from './ownerFields'
 import { bindKey, makePasscode } from './requests'
 import { startEnrolment, type LockPageParams } from './userManagerPage'
 import { unlimited, ValidityFields, validityError } from './validityFields'
+import { whileLockStores } from './whileLockStores'
 
 export interface AddUserParams extends LockPageParams {
   /**
@@ -104,7 +105,7 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
     if (error) return showError(error)
     if (canSetPass) {
       setStatus(undefined)
-      await UI.Loading.during(addPasscode, lan_str('device_lock_set_ing'))
+      await whileLockStores(addPasscode, () => setStatus('device_lock_set_ing'))
     } else {
       const times = validity.isLimited ? validity : undefined
       if (await startEnrolment(lock, enrolment('temporary', kt, times))) openUserList()
@@ -135,6 +136,7 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
             <OwnerFields
               members={members}
               owner={owner}
+              disabled={isBusy}
               onChange={(changed) => edit({ owner: changed })}
             />
             {!owner.isGuest && <QueryState {...people} />}
@@ -146,7 +148,7 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
                 placeholder={lan_str('device_lock_enter_pasword')}
                 inputMode="numeric"
                 autoComplete="off"
-                editable={!isMade}
+                editable={!isMade && !isBusy}
                 value={pin}
                 onChangeText={(typed) => edit({ pin: typed.replace(/\D/g, '').slice(0, LENGTH) })}
               />
@@ -161,7 +163,7 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
       )}
       <ValidityFields
         validity={validity}
-        disabled={isMade}
+        disabled={isMade || isBusy}
         onChange={(change) => edit({ validity: { ...validity, ...change } })}
       />
     </Page>

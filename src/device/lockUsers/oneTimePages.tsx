@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Image, Pressable, StyleSheet } from 'react-native'
 
 import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
@@ -12,6 +12,7 @@ import { oneTimeCode } from './oneTimeCode'
 import { deleteKey, isNewKey, makeOneTimeCode, readKeys } from './requests'
 import { useKeyEvents } from './useLockUsers'
 import { type LockPageParams } from './userManagerPage'
+import { whileLockStores } from './whileLockStores'
 
 export interface OneTimeCodeParams extends LockPageParams {
   keyId: string | number
@@ -46,6 +47,8 @@ const Explanation = () => (
   <Text style={styles.text}>{lan_str('device_lock_temporary_password')}</Text>
 )
 
+const showToast = (text: string) => UI.Toast(text, 3000, false, 'bottom')
+
 /** Page to create a passcode that opens the door once. */
 export function OneTimeCodePage({ route }: ScreenProps<'LockTemporaryPass'>) {
   const { deviceId, epNum, svcId } = route.params
@@ -53,11 +56,8 @@ export function OneTimeCodePage({ route }: ScreenProps<'LockTemporaryPass'>) {
   const whenOnTop = useWhenOnTop()
 
   async function make() {
-    const made = await UI.Loading.during(
-      () => makeOneTimeCode({ devId: deviceId, ep: epNum }),
-      lan_str('device_lock_set_ing'),
-    )
-    if ('error' in made) return UI.Toast(lan_str(made.error), 3000, false, 'bottom')
+    const made = await whileLockStores(() => makeOneTimeCode({ devId: deviceId, ep: epNum }))
+    if ('error' in made) return whenOnTop(() => showToast(lan_str(made.error)))
     if (!made.isOldOver) UI.Toast(lan_str('device_lock_old_code'), 5000, true, 'bottom')
     const { keyId, code } = made
     whenOnTop(() => {
@@ -85,7 +85,11 @@ export function OneTimeCodePage({ route }: ScreenProps<'LockTemporaryPass'>) {
   )
 }
 
-const showToast = (text: string) => UI.Toast(text, 3000, false, 'bottom')
+/**
+ * How long (ms) after the page has opened, or after a reconnect, a lock may report the same passcode
+ * once more: the phone repeats its command if the link was lost before the reply.
+ */
+const REPEAT_TIME = 5000
 
 /** Page that shows the one-time passcode, which is forgotten when the page closes. */
 export function ShownCodePage({ route }: ScreenProps<'LockSetTemporaryPass'>) {
@@ -99,8 +103,14 @@ export function ShownCodePage({ route }: ScreenProps<'LockSetTemporaryPass'>) {
   // True once the passcode is no longer valid, as the visitor has used it or another phone has
   // deleted it.
   const [isOver, setOver] = useState(false)
+  const [openedAt] = useState(Date.now)
+  const lastStart = useRef(openedAt)
   useKeyEvents(lock, async (events) => {
-    if (events.some((one) => isNewKey(one, keyId))) return setOver(true)
+    const now = Date.now()
+    const hasReconnected = !events.length
+    if (hasReconnected) lastStart.current = now
+    const isRepeated = now - lastStart.current < REPEAT_TIME
+    if (!isRepeated && events.some((one) => isNewKey(one, keyId))) return setOver(true)
     const keys = await readKeys(lock)
     if (keys && !keys.some((key) => String(key.keyId) === String(keyId))) setOver(true)
   })

@@ -84,8 +84,34 @@ test.each([
   const made = makePasscode(lock, '123456', { active: '', dead: '' })
   await soon()
   report(event)
-  await jest.advanceTimersByTimeAsync(15_000)
-  expect(await made).toEqual({ error })
+  await jest.advanceTimersByTimeAsync(130_000)
+  expect(await made).toMatchObject({ error })
+})
+
+test.each([
+  ['a passcode', () => makePasscode(lock, '123456', { active: '', dead: '' })],
+  ['a one-time passcode', () => makeOneTimeCode(lock)],
+])('a slow lock reports %s after a minute', async (_, make) => {
+  mockLock(() => 1)
+  table = []
+  const made = make()
+  await jest.advanceTimersByTimeAsync(60_000)
+  report({ type: '1', errCode: '0', keyId: 7 })
+  expect(await made).toMatchObject({ keyId: 7 })
+})
+
+test('a lock that refuses to list its keys can create a one-time passcode', async () => {
+  const sent = jest
+    .spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
+    .mockImplementation(async (devId, cmds) => ({
+      devId,
+      info: cmds.map((cmd) => ({ ...cmd, status: cmd.cmdId === '12' ? 1 : -10001 })),
+    }))
+  const made = makeOneTimeCode(lock)
+  await soon()
+  expect(sent.mock.lastCall![1]).toMatchObject([{ cmdId: '12' }])
+  report({ type: '1', errCode: '0', keyId: '7' })
+  expect(await made).toMatchObject({ keyId: '7', isOldOver: true })
 })
 
 test('a passcode that another phone creates at the same time is ignored', async () => {

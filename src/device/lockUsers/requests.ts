@@ -2,7 +2,7 @@ import { waitForLinkLoss, waitForEvent } from '@/app/gateway/waitForEvent'
 import { sendToDevice, NO_ANSWER, sendToDeviceWithRetry } from '@/app/gateway/requests'
 import { SvcType } from '@/app/store/svcType'
 import { parseList, parseJson } from '@/app/store/values'
-import { awaitSleep } from '@/app/utils/async'
+import { awaitSleep, withTimeout } from '@/app/utils/async'
 import { type TextKey } from '@/i18n'
 import { type AttrReport } from '@/platform/bridge'
 import { randomBits } from '@/platform/random'
@@ -13,7 +13,11 @@ import { guest, isOneTime, type KeyOwner, type LockKey } from './keys'
 
 /** Timeout (ms) for the lock to finish a command that it has accepted. */
 const COMMAND_TIMEOUT = 15_000
+/** The same for a new passcode: some locks store it only once somebody wakes them up. */
+const CREATE_TIMEOUT = 120_000
 const POLL_INTERVAL = 1000
+/** How long (ms) to wait for a reply or an event before going on without it. */
+const LATE_REPLY_TIMEOUT = 5000
 
 /** Event from a lock: its list of keys has changed, or a passcode was created or rejected. */
 export interface KeyEvent {
@@ -51,16 +55,42 @@ const command = ({ ep: endpoint }: Lock, cmdId: string, cmdValue: unknown = '') 
 const sendCommand = async (lock: Lock, cmdId: string, cmdValue?: unknown) =>
   (await sendToDevice(lock.devId, command(lock, cmdId, cmdValue)))[0]
 
-/** Reads the list of keys from the lock; undefined on a timeout or an error. */
-export async function readKeys(lock: Lock): Promise<LockKey[] | undefined> {
+async function requestKeys(lock: Lock) {
   const [{ status, content }] = await sendToDeviceWithRetry(lock.devId, command(lock, '3', ''))
-  return status === 0 ? parseList<LockKey>(content) : undefined
+  return { status, table: status === 0 ? parseList<LockKey>(content) : undefined }
+}
+
+/** Reads the list of keys from the lock; undefined on a timeout or an error. */
+export const readKeys = async (lock: Lock) => (await requestKeys(lock)).table
+
+/** Waits until the lock's list of keys fulfils the condition; false after the timeout. */
+async function waitForTable(
+  lock: Lock,
+  isDone: (table: LockKey[]) => boolean,
+  limit = COMMAND_TIMEOUT,
+) {
+  const end = Date.now() + limit
+  for (;;) {
+    const left = end - Date.now()
+    const change = waitForKeyEvent(
+      lock,
+      TABLE_CHANGED,
+      Math.max(0, Math.min(left, LATE_REPLY_TIMEOUT)),
+    )
+    const table = await readKeys(lock)
+    const isOver = !!table && isDone(table)
+    if (isOver || left <= 0) {
+      change.stop()
+      return isOver
+    }
+    await change.result
+  }
 }
 
 /**
- * Sends commands that change the lock's list of keys; returns true if the change was made. If a
- * command fails, reads the list to check whether it contains the change anyway: only the reply may
- * have been lost, or another phone may have made the same change.
+ * Sends commands that change the lock's list of keys; returns true if the change was made. Without
+ * a reply that says so, checks the list: the lock may still be busy, only the reply may have been
+ * lost, or another phone may have made the same change.
  */
 async function sendAndVerify(
   lock: Lock,
@@ -69,11 +99,12 @@ async function sendAndVerify(
 ) {
   const answers = await sendToDevice(lock.devId, ...commands)
   if (answers.every(({ status }) => status === 0)) return true
-  const table = await readKeys(lock)
-  return !!table && isDone(table)
+  const isRejected = answers.some(({ status }) => status < NO_ANSWER)
+  return waitForTable(lock, isDone, isRejected ? 0 : LATE_REPLY_TIMEOUT)
 }
 
-type CreateResult = { keyId: string | number } | { error: TextKey }
+/** `isEventLost`: the link was lost, and with it possibly the result of a passcode that exists. */
+type CreateResult = { keyId: string | number } | { error: TextKey; isEventLost?: boolean }
 
 const IN_USE = '1'
 const FAILED = '2'
@@ -95,8 +126,8 @@ export const isNewKey = ({ type, errCode, keyId }: KeyEvent, id: string | number
  * passcode at the same time.
  */
 function waitForCreateEvent(lock: Lock, isOurs: (key: LockKey) => boolean) {
-  const end = Date.now() + COMMAND_TIMEOUT
-  let next = waitForKeyEvent(lock, CREATED, COMMAND_TIMEOUT)
+  const end = Date.now() + CREATE_TIMEOUT
+  let next = waitForKeyEvent(lock, CREATED, CREATE_TIMEOUT)
   async function nextOwnEvent() {
     for (;;) {
       const event = await next.result
@@ -112,8 +143,9 @@ function waitForCreateEvent(lock: Lock, isOurs: (key: LockKey) => boolean) {
 
 /**
  * Creates a passcode. The reply only means that the command was accepted; the result comes as an
- * event. If the connection drops and the event is lost, the new key is found by comparing the
- * lock's list of keys with `before`, the list from before the command.
+ * event, from a slow lock after more than a minute. If the connection drops and the event is lost,
+ * the new key is found by comparing the lock's list of keys with `before`, the list from before the
+ * command.
  */
 async function createKey(
   lock: Lock,
@@ -123,6 +155,9 @@ async function createKey(
   ...commands: ReturnType<typeof command>[]
 ): Promise<CreateResult> {
   const { event, stop } = waitForCreateEvent(lock, isOurs)
+  const linkLoss = waitForLinkLoss()
+  let isLinkLost = false
+  void linkLoss.result.then((isLost) => (isLinkLost = !!isLost))
   let isOver = false
 
   async function findNewKey(): Promise<KeyEvent | undefined> {
@@ -141,15 +176,19 @@ async function createKey(
       await awaitSleep(POLL_INTERVAL)
     }
   }
-  const reply = sendFn(lock.devId, ...commands).then((replies) => {
-    const { status } = replies.at(-1)!
+  const reply = sendFn(lock.devId, ...commands).then((replies) => replies.at(-1)!.status)
+  const outcome = reply.then((status) => {
     if (status === NO_ANSWER) return pollTable()
     return status < 0 ? { type: CREATED, errCode: FAILED } : event
   })
-  const result = (await Promise.race([event, reply])) ?? (await findNewKey())
+  const timeout = awaitSleep(COMMAND_TIMEOUT).then(() => undefined)
+  let result = (await Promise.race([event, outcome, timeout])) ?? (await findNewKey())
+  // The lock has accepted the command, so it is only slow.
+  if (!result && !isLinkLost && (await reply) >= 0) result = (await event) ?? (await findNewKey())
   isOver = true
   stop()
-  if (!result) return { error: 'device_link_outtime' }
+  linkLoss.stop()
+  if (!result) return { error: 'device_link_outtime', isEventLost: isLinkLost }
   if (String(result.errCode) === '0' && result.keyId !== undefined) return { keyId: result.keyId }
   return { error: createErrors[String(result.errCode)] ?? createErrors[FAILED]! }
 }
@@ -167,21 +206,8 @@ export const makePasscode = async (
     command(lock, '4', { nick: '', pin, ...times, count: 10000 }),
   )
 
-/** Waits until the lock no longer lists these keys; false after the timeout. */
-async function waitUntilGone(lock: Lock, keyIds: string[], end = Date.now() + COMMAND_TIMEOUT) {
-  for (let isLast = false; ;) {
-    const change = waitForKeyEvent(lock, TABLE_CHANGED, Math.max(0, end - Date.now()))
-    const table = await readKeys(lock)
-    const isGone = !!table && !table.some(({ keyId }) => keyIds.includes(String(keyId)))
-    if (isGone || isLast) {
-      change.stop()
-      return isGone
-    }
-    // Timeout without an event. The event may have been lost with the connection, so read the list
-    // of keys one last time.
-    isLast = !(await change.result)
-  }
-}
+const waitUntilGone = (lock: Lock, keyIds: string[]) =>
+  waitForTable(lock, (table) => !table.some(({ keyId }) => keyIds.includes(String(keyId))))
 
 const ADDED_AT_THE_LOCK = -10047
 
@@ -190,7 +216,6 @@ const ADDED_AT_THE_LOCK = -10047
  * key.
  */
 export async function deleteKey(lock: Lock, { keyId }: Pick<LockKey, 'keyId'>) {
-  const end = Date.now() + COMMAND_TIMEOUT
   const { status } = await sendCommand(lock, '7', keyId)
   if (status === ADDED_AT_THE_LOCK) return 'device_lock_delete_note_hint'
   if (status < NO_ANSWER) {
@@ -198,7 +223,7 @@ export async function deleteKey(lock: Lock, { keyId }: Pick<LockKey, 'keyId'>) {
     const isGone = table && !table.some((key) => String(key.keyId) === String(keyId))
     return isGone ? undefined : 'smart_set_failure'
   }
-  return (await waitUntilGone(lock, [String(keyId)], end)) ? undefined : 'device_link_outtime'
+  return (await waitUntilGone(lock, [String(keyId)])) ? undefined : 'device_link_outtime'
 }
 
 // Largest multiple of a million below 2^32. Random numbers from this value upwards are rejected, so
@@ -229,12 +254,12 @@ async function findStoredCode(lock: Lock, oldIds: string[], isRetry: boolean) {
  * digits or answers "already in use".
  */
 export async function makeOneTimeCode(lock: Lock) {
-  const table = await readKeys(lock)
-  if (!table) return { error: 'device_link_outtime' as const }
-  const old = table.filter(isOneTime).map(({ keyId }) => keyId)
+  // A lock that refuses to list its keys can create a passcode nevertheless.
+  const { status, table } = await requestKeys(lock)
+  if (status === NO_ANSWER) return { error: 'device_link_outtime' as const }
+  const old = (table ?? []).filter(isOneTime).map(({ keyId }) => keyId)
   const oldIds = old.map(String)
   const code = sixDigits()
-  const linkLoss = waitForLinkLoss()
   let created = await createKey(
     lock,
     table,
@@ -243,9 +268,7 @@ export async function makeOneTimeCode(lock: Lock) {
     ...old.map((keyId) => command(lock, '7', keyId)),
     command(lock, '12', code),
   )
-  linkLoss.stop()
-  const isEventLost =
-    'error' in created && created.error === 'device_link_outtime' && !!(await linkLoss.result)
+  const isEventLost = 'error' in created && !!created.isEventLost
   // If the event was lost and the lock lists a one-time passcode, this may be the old or the new
   // one, as locks reuse ids. To find out, send the new passcode again: the answer "already in use"
   // proves that the lock has stored it.
@@ -330,8 +353,12 @@ export async function clearUserScene(lock: Lock, key: KeyUser) {
 }
 
 /**
- * Starts an enrolment at the lock; true if the lock now waits for the new fingerprint, card or
+ * Starts an enrolment at the lock; false if the lock doesn't wait for the new fingerprint, card or
  * passcode.
  */
-export const enrol = async (lock: Lock, enrolment: string) =>
-  (await sendCommand(lock, '18', enrolment)).status >= 0
+export const enrol = (lock: Lock, enrolment: string) =>
+  withTimeout(LATE_REPLY_TIMEOUT, sendCommand(lock, '18', enrolment)).then(
+    ({ status }) => status >= 0,
+    // No error so far: the lock may be waiting already, and it doesn't wait for long.
+    () => true,
+  )
