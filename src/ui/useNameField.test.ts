@@ -3,8 +3,8 @@ import { act, renderHook } from '@testing-library/react-native'
 import { UI } from './overlays'
 import { useNameField } from './useNameField'
 
-function render(save = jest.fn(async (_name: string) => true)) {
-  const hook = renderHook(({ name }: { name: string }) => useNameField(name, save), {
+function render(save = jest.fn(async (_name: string) => true), keepsRefused = false) {
+  const hook = renderHook(({ name }: { name: string }) => useNameField(name, save, keepsRefused), {
     initialProps: { name: 'Hall' },
   })
   const field = () => hook.result.current
@@ -41,6 +41,17 @@ test.each([
   expect(value()).toBe('Hall')
   expect(save).toHaveBeenCalledTimes(times)
   expect(toast).toHaveBeenCalledTimes(text.trim() ? 0 : 1)
+})
+
+test('a rejected name stays for correction until the name is changed elsewhere', async () => {
+  const { write, value, rerender } = render(
+    jest.fn(async (_name: string) => false),
+    true,
+  )
+  await write('Attic')
+  expect(value()).toBe('Attic')
+  rerender({ name: 'Cellar' })
+  expect(value()).toBe('Cellar')
 })
 
 test('the typed name is saved when the page closes', async () => {

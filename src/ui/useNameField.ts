@@ -16,9 +16,11 @@ export function useNameField(
   keepsRefused = false,
 ) {
   const [typed, setTyped] = useState<string>()
+  /** The rejected name, and the name at that time: once that changes, the new one is shown. */
+  const [rejected, setRejected] = useState<{ text: string; name: string }>()
   const [shown, setOptimistic] = useOptimisticValue(name, async (wanted) => {
     const isSaved = await save(wanted)
-    if (!isSaved && keepsRefused) setTyped((later) => later ?? wanted)
+    if (!isSaved && keepsRefused) setRejected({ text: wanted, name })
     return isSaved
   })
   const draft = useRef<string>(undefined)
@@ -31,6 +33,7 @@ export function useNameField(
     const wanted = draft.current?.trim()
     draft.current = undefined
     setTyped(undefined)
+    setRejected(undefined)
     if (wanted === '') UI.Toast(lan_str('smart_not_no_name'), 3000, true, 'top')
     if (wanted && wanted !== shown) setOptimistic(wanted)
   }
@@ -42,5 +45,6 @@ export function useNameField(
   // Saves on unmount as well, as `onBlur` isn't called when the page closes.
   useEffect(() => () => leave.current(), [])
 
-  return { value: typed ?? shown, onChangeText, onBlur }
+  const corrected = rejected?.name === name ? rejected.text : undefined
+  return { value: typed ?? corrected ?? shown, onChangeText, onBlur }
 }

@@ -3,7 +3,14 @@ import { useLayoutEffect, useMemo, useRef, useState, type ReactNode } from 'reac
 import { StyleSheet, type GestureResponderEvent, type View } from 'react-native'
 import { shallowEqual } from 'react-redux'
 
-import { isLoaded, store, useAppSelector, useHouseSnapshot, type SvcRecord } from '@/app/store'
+import {
+  isLoaded,
+  store,
+  useAppSelector,
+  useHouseSnapshot,
+  type SevMap,
+  type SvcRecord,
+} from '@/app/store'
 import { getlayout } from '@/app/utils/layout'
 import { lan_str } from '@/i18n'
 import { Colors, LongList, SearchBar, Space, Text, Type } from '@/ui'
@@ -38,8 +45,9 @@ export interface DeviceListProps {
   foot?(shown: SvcRecord[]): ReactNode
 }
 
-const hasSameSize = (one: object, other: object) =>
-  Object.keys(one).length === Object.keys(other).length
+const hasSameNames = (one: SevMap, other: SevMap) =>
+  Object.keys(one).length === Object.keys(other).length &&
+  Object.entries(one).every(([key, { svcName }]) => svcName === other[key]?.svcName)
 
 /**
  * List of the house's devices, with a search, and a filter by room and category that opens from the
@@ -61,9 +69,9 @@ export function DeviceList(props: DeviceListProps) {
   } = props
 
   const { roomlist, floorlist } = useHouseSnapshot()
-  // Re-renders only when the number of devices changes, so that the filter and the search include
-  // new devices. State reports don't matter here.
-  const sevmap = useAppSelector(({ devStore }) => devStore.sevmap, hasSameSize)
+  // Re-renders only when devices or their names change, so that the filter and the search include
+  // new devices, whose names arrive a moment later. State reports don't matter here.
+  const sevmap = useAppSelector(({ devStore }) => devStore.sevmap, hasSameNames)
   // The list for security modes updates with the store, and so does any list that was opened while
   // the devices were still loading. Other lists keep their devices until the user searches or
   // filters.
@@ -94,7 +102,9 @@ export function DeviceList(props: DeviceListProps) {
     matches: selectable,
     applyFilter: (records: SvcRecord[]) => records,
   })
-  const visible = liveServices ? sortForPurpose(applyFilter(selectable), type) : matches
+  const visible = liveServices
+    ? sortForPurpose(applyFilter(selectable), type)
+    : matches.map((record) => sevmap[keyOf(record)] ?? record)
   const [text, setText] = useState('')
   const filter = useRef<SvcPickerControl>(null)
   const [title, setTitle] = useState(lan_str('switch_chose_device'))

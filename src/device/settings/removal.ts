@@ -24,22 +24,26 @@ import { type Question } from './settingRow'
 
 const DELETION_TIMEOUT = 20_000
 
-/** Timeout (ms) for the devices to be reloaded after a deletion without a response. */
+/** Timeout (ms) for the devices to be reloaded after a deletion with an unknown outcome. */
 const RELOAD_TIMEOUT = 5000
 
 /**
  * Checks whether a device, or one of its endpoints, is deleted. This may be true even after an
- * error, as another user may have deleted it. After a timeout, the devices are reloaded to find
- * out.
+ * error, as another user may have deleted it. If the outcome is unknown, as after a timeout, the
+ * devices are reloaded to find out.
  */
-async function isRemoved(status: number, devId: string, ep?: number): Promise<boolean> {
+async function isRemoved(
+  status: number,
+  devId: string,
+  ep?: number,
+  isUnknown = status === NO_ANSWER,
+): Promise<boolean> {
   if (status >= 0) return true
-  const isTimeout = status === NO_ANSWER
-  if (isTimeout) void syncFeatures(currentGatewayId())
+  if (isUnknown) void syncFeatures(currentGatewayId())
   const isTarget = (one: SvcRecord) => one.devId === devId && (ep === undefined || one.ep === ep)
   const isGone = await waitForState(
     ({ devStore }) => !Object.values(devStore.sevmap).some(isTarget) || undefined,
-    isTimeout ? RELOAD_TIMEOUT : 0,
+    isUnknown ? RELOAD_TIMEOUT : 0,
   )
   if (!isGone) showFailure(status)
   return !!isGone
@@ -54,7 +58,8 @@ export async function deleteDevice(devId: string): Promise<boolean> {
     }),
   )
   const status = await withTimeout(DELETION_TIMEOUT, request).catch(() => NO_ANSWER)
-  return isRemoved(status, devId)
+  // Gateways report the deletion; the code of the callback doesn't say reliably that it failed.
+  return isRemoved(status, devId, undefined, true)
 }
 
 /** Removes a child gateway, with all its devices, from the main gateway. */
