@@ -138,13 +138,16 @@ export function useNameAndIcon(devId: string, epNum?: number) {
       attrId,
       attrValue,
     })
-    const items = [feature(iconId, icon), ...(name === oldName ? [] : [feature(nameId, name)])]
+    const isRenamed = name !== oldName
+    const items = [feature(iconId, icon), ...(isRenamed ? [feature(nameId, name)] : [])]
     if (isService && picked?.linked) items.push(feature('11', picked.linked))
     const results = await run(() => saveDeviceInfo(devId, ...items))
     if (!results) return false
-    if (results.some(({ status }) => status === NAME_TAKEN)) showNameTaken()
-    if (results.some(({ status }) => status === NO_ANSWER)) showRequestFailed()
-    if (results.some(({ status }) => status !== 0)) return false
+    // The name decides, as gateways don't have to support the other features.
+    const { status = NO_ANSWER } = results[isRenamed ? 1 : 0] ?? {}
+    if (status === NAME_TAKEN) showNameTaken()
+    if (status === NO_ANSWER) showRequestFailed()
+    if (status !== 0) return false
     dropChanges()
     return true
   }

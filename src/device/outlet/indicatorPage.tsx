@@ -31,7 +31,7 @@ export function IndicatorPage({ route, navigation }: ScreenProps<'Socket_LightSe
     const command = { endpoint: epNum, svcId, cmdId: '6', cmdValue: chosen }
     const [{ status }] = await sendToDeviceWithRetry(devId, command)
     if (status === ACCEPTED) whenOnTop(navigation.goBack)
-    else showRequestFailed()
+    else if (status < 0) showRequestFailed()
   }
 
   return (

@@ -75,6 +75,24 @@ async function press(index: number, ...intervals: number[]) {
   return { pressed, requests: sent() }
 }
 
+test('a music player gets all requests for its state at once, as it may leave one unanswered', async () => {
+  const home = homeWith({ svcId: '68', values: { 4: '', 5: '' } })
+  const Panel = ControlViewTable[68]!.panel()
+  requests.forEach((request) => request.mockClear())
+  render(
+    <Provider store={store}>
+      <Panel devId={home.devId} epNum={1} viewMode="full" mainContent="ctrl" />
+    </Provider>,
+  )
+  await later(0)
+  expect(requests[0]!.mock.calls.map(([, [command]]) => command)).toMatchObject([
+    { cmdId: '5' },
+    { cmdId: '7' },
+    { cmdId: '9' },
+  ])
+  home.close()
+})
+
 test.each(Object.keys(ControlViewTable))(
   'type %s: each press is sent, but the second tap of a double tap never undoes a toggle',
   async (svcId) => {

@@ -50,6 +50,7 @@ test('a device has only the rows that it supports, and administrators see more t
 test.each<[SvcRecord, string[]]>([
   [thermostat, ['Close', '24℃', '-1.5℃', 'Master unit', 'Open']],
   [device('82', { cmds: ['9', '10'], attrId9: '', attrId10: '12' }), ['30 min', '12 min']],
+  [device('5', { cmds: ['5'], attrId9: '7', attrId11: '1' }), ['--℃', '7℃']],
   [device('72', { devType: 'Dx', attrId2: '0', attrId3: '90' }), ['', '0%', '1.5 min']],
   [
     device('72', { devType: 'Fg', attrId6: '30,500', attrId8: ',400', attrId10: '60' }),

@@ -16,9 +16,8 @@ export function GatewayNamePage({ route, navigation }: ScreenProps<'Mine_ChangeG
 
   async function save(name: string) {
     const feature = { endpoint: 0, featureId: '2', attrId: '4', attrValue: name }
-    const results = await saveDeviceInfo(gwId, feature)
-    const rejected = results.find(({ status }) => status !== 0)
-    if (rejected) return showNameRejected(rejected.status)
+    const [{ status }] = await saveDeviceInfo(gwId, feature)
+    if (status !== 0) return showNameRejected(status)
     refreshName(name)
     whenOnTop(navigation.goBack)
   }

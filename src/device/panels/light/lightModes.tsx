@@ -57,7 +57,7 @@ export function LightModes({ record, type, set }: LightModesProps) {
               style={tag}
               onPress={() =>
                 void set(
-                  { ...modeAttributes, [`attrId${current}`]: mode.id },
+                  { ...modeAttributes, [`attrId${current}`]: String(mode.id) },
                   { cmdId: '11', cmdValue: mode.id },
                 )
               }

@@ -39,12 +39,12 @@ const { deviceIcon } = ImageRegistry
 /** When the panel opens, requests what the player doesn't report by itself. */
 function useOpeningRequests(record: SvcRecord | undefined) {
   const { devId, ep } = record ?? {}
-  const requestState = useEffectEvent(async () => {
+  const requestState = useEffectEvent(() => {
     if (!record) return
-    for (const cmdId of openingRequests(record)) await sendCommands(devId!, ep!, [{ cmdId }])
+    for (const cmdId of openingRequests(record)) void sendCommands(devId!, ep!, [{ cmdId }])
   })
   useEffect(() => {
-    if (devId) void requestState()
+    if (devId) requestState()
   }, [devId, ep])
 }
 

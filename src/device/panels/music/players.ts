@@ -34,7 +34,7 @@ interface SongRecord {
   artist?: string
   singerName?: string
   time?: number | string
-  length?: string
+  length?: string | number
   seek?: number | string
 }
 
@@ -58,9 +58,13 @@ const HIGHEST_VOLUME = 15
  * Converts the length of a song, such as "00:03:25", to seconds. Returns 60 for "00:00:00" and 1 if
  * the length is missing.
  */
-function secondsOf(clock: string | undefined): number {
+function secondsOf(clock: string | number | undefined): number {
   if (!clock) return 1
-  return clock.split(':').reduce((sum, part) => 60 * sum + wholeNumber(part), 0) || 60
+  return (
+    String(clock)
+      .split(':')
+      .reduce((sum, part) => 60 * sum + wholeNumber(part), 0) || 60
+  )
 }
 
 const host: Player = {

@@ -16,10 +16,9 @@ const feature = (endpoint: number, attrId: string, attrValue: string): FeatureAt
 
 /** Renames a service. If the gateway rejects the name, the old one stays, and a toast is shown. */
 export async function rename({ devId, ep }: SvcRecord, name: string): Promise<boolean> {
-  const results = await saveDeviceInfo(devId, feature(ep, '1', name))
-  const rejected = results.find(({ status }) => status < 0)
-  if (rejected) showNameRejected(rejected.status)
-  return !rejected
+  const [{ status }] = await saveDeviceInfo(devId, feature(ep, '1', name))
+  if (status < 0) showNameRejected(status)
+  return status >= 0
 }
 
 /**

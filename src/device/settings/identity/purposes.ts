@@ -76,7 +76,8 @@ export async function changePurpose({ devId, ep, svcId }: SvcRecord, code: strin
   if (!isSure || code === svcId) return
   const lamp = otherLamp[code]
   if (lamp) {
-    await sendToDevice(devId, { endpoint: ep, svcId: lamp, cmdId: '2', cmdValue: '' })
+    // Not awaited: the other lamp may not exist, and then nothing replies.
+    void sendToDevice(devId, { endpoint: ep, svcId: lamp, cmdId: '2', cmdValue: '' })
     await awaitSleep(SWITCH_OFF_TIME)
   }
   const [{ status }] = await changeFeatures(devId, { ...purposeFeature(ep, '4'), attrValue: code })

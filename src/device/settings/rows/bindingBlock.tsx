@@ -91,7 +91,8 @@ export function BindingBlock({ record }: { record: SvcRecord }) {
     if (!(await ask({ title: 'house_hint', text: 'device_is_delete_really' }))) return
     const [{ status }] = await sendToDeviceWithRetry(devId, { endpoint: ep, svcId, cmdId: '2' })
     if (status === 0) storeAttributes(record, unbound(record))
-    else showRequestFailed()
+    // With any other positive status, the button reports the change itself.
+    else if (status < 0) showRequestFailed()
   }
 
   const isScene = svcId === SvcType.svcSceneBtn

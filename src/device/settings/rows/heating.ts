@@ -1,6 +1,6 @@
 import { type SvcRecord } from '@/app/store'
 import { supportsCommands } from '@/app/store/record'
-import { boundsOf, codesOf, wholeNumber } from '@/app/store/values'
+import { boundsOf, codesOf, isFilled, wholeNumber } from '@/app/store/values'
 import { lan_str, withUnit, type TextKey } from '@/i18n'
 import { numbers } from '@/ui'
 import { type Bounds } from '@/ui/sliders/bounds'
@@ -16,6 +16,12 @@ import {
 import { childLock } from './childLock'
 
 const celsius = () => '℃'
+
+/** Temperature in an attribute, as text: "--" until the device has reported it. */
+function degreesIn(record: SvcRecord, attribute: number) {
+  const value = record[`attrId${attribute}`]
+  return withUnit(isFilled(value) ? wholeNumber(value) : '--', '℃')
+}
 
 /** Choices of a setting with two values: the first choice has the code "1", the second one "0". */
 const either = (first: TextKey, second: TextKey): [code: string, name: string][] => [
@@ -41,6 +47,7 @@ const degrees = ({ cmdId, attribute, defaultBounds, ...row }: Degrees): NumberRo
   numbers: (record) => numbers(...boundsOf(record[`attrId${attribute}Range`], defaultBounds)),
   unit: celsius,
   value: (record) => wholeNumber(record[`attrId${attribute}`]),
+  text: (record) => degreesIn(record, attribute),
   command: (chosen) => ({ cmdId, cmdValue: String(chosen) }),
   ...row,
 })
@@ -55,7 +62,8 @@ interface Frost extends Pick<ChoiceRow, 'title' | 'explanation' | 'shownIf' | 'c
 
 /** Frost protection: the temperature at which heating starts, or off. */
 function frostProtection({ attribute, defaultBounds, ...row }: Frost): ChoiceRow {
-  const isOff = (record: SvcRecord) => wholeNumber(record[`attrId${attribute}`]) === 0
+  // Devices without an on/off state report only the temperature.
+  const isOff = (record: SvcRecord) => wholeNumber(record[`attrId${attribute}`], NaN) === 0
   const limit = (record: SvcRecord) => wholeNumber(record[`attrId${attribute + 1}`])
   const off = () => lan_str('smart_closed_2')
   return {
@@ -70,7 +78,7 @@ function frostProtection({ attribute, defaultBounds, ...row }: Frost): ChoiceRow
       ),
     ],
     value: (record) => (isOff(record) ? FROST_OFF : String(limit(record))),
-    text: (record) => (isOff(record) ? off() : withUnit(limit(record), '℃')),
+    text: (record) => (isOff(record) ? off() : degreesIn(record, attribute + 1)),
     ...row,
   }
 }
