@@ -11,7 +11,7 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
 
 const idsAndNames = /(id|name|nick|icon)$/i
 /** Id fields that aren't converted to text. */
-const otherIds = ['gid', 'keyId']
+const otherIds = ['gid', 'keyId', 'reqId']
 /** Fields that are always numbers, even if they come as text. */
 const numbers = new Set('category endpoint ep groupId selfTile shortcut tile tileId'.split(' '))
 /** Other fields that are always text, even if they consist of digits. */
