@@ -26,6 +26,24 @@ jest.mock('@testing-library/react-native', () => {
   return library
 })
 
+/**
+ * On phones, the vendor's native library merges the reports of the house. It may return the same
+ * data in other formats than the browser's merge.
+ */
+jest.mock('@/platform/bridge/sevMapUpdate', () => {
+  const { updateSevMap } = jest.requireActual('@/platform/bridge/sevMapUpdate')
+  const { choiceFor, inOtherFormat } = require('../simulator/inspect/otherFormats')
+  let merges = 0
+  return {
+    updateSevMap: (state: unknown, report: unknown) =>
+      inOtherFormat(
+        'svc_updateSevMap',
+        updateSevMap(state, report),
+        choiceFor(7, `merge ${++merges}`),
+      ),
+  }
+})
+
 /** Silences the app's log. */
 jest.mock('@/platform/log', () => ({
   log: { debug: jest.fn(), info: jest.fn(), warn: jest.fn(), error: jest.fn() },

@@ -45,8 +45,8 @@ const freedoms = {
   cloud: anyForm,
   event: [...anyForm, 'jsonText'],
   library: [...anyForm, 'booleans'],
-  /** Result of the native library's merge. It contains the app's own records. */
-  svc_updateSevMap: ['numbers', 'fieldOrder'],
+  /** The native library's merge, whose result contains the app's own records. */
+  svc_updateSevMap: ['numbers', 'empty', 'fieldOrder', 'unknownFields'],
   dev_svcCmdsRequest: [...anyForm, 'status'],
   dev_featureRequest: [...anyForm, 'status'],
   dev_readAttributesRequest: [...anyForm, 'jsonText', 'status', 'itemOrder', 'emptyItems'],
@@ -70,8 +70,13 @@ const fixed: Record<string, Freedom[]> = {
   'event attrValue': ['absent'],
 }
 
-/** Numbers that may also be sent as text. Amounts and times are always numbers. */
-const codes = /^(resultCode|status|code|state|stat|flag|bind|protocol|relation|role|operate)$/
+/** Numbers that may also be sent as text: codes, flags and ids. Amounts and times may not. */
+const codes = new Set(
+  (
+    'bind category code ep endpoint flag isOnline operate protocol relation resultCode role ' +
+    'selfTile shortcut stat state status'
+  ).split(' '),
+)
 const flags = /^(isSuc|isCancelled)$/
 
 /** Operations whose result code means nothing, as an event reports the outcome. */
@@ -155,7 +160,7 @@ export function inOtherFormat(traffic: Traffic, data: unknown, choose: Choose): 
       return choose(name, [value, String(value), Number(value) === 1])
     if (!may('numbers', name)) return value
     if (typeof value === 'string' && isNumber(value)) return choose(name, [value, Number(value)])
-    const isCode = typeof value === 'number' && codes.test(name)
+    const isCode = typeof value === 'number' && codes.has(name)
     return isCode ? choose(name, [value, String(value)]) : value
   }
 
