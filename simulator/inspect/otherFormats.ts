@@ -21,6 +21,7 @@ export const PLAIN = 'x-plain'
  * - `jsonText`: lists and records of an attribute as JSON text, or the other way round
  * - `fieldOrder`: fields in any order
  * - `unknownFields`: records have further fields
+ * - `unknownEntries`: lists have a further entry of an unknown kind
  * - `itemOrder`: the items of a reply in any order
  * - `emptyItems`: a reply omits the items without a value
  * - `status`: no status beside a value
@@ -34,12 +35,20 @@ type Freedom =
   | 'jsonText'
   | 'fieldOrder'
   | 'unknownFields'
+  | 'unknownEntries'
   | 'itemOrder'
   | 'emptyItems'
   | 'status'
   | 'newIds'
 
-const anyForm: Freedom[] = ['numbers', 'empty', 'absent', 'fieldOrder', 'unknownFields']
+const anyForm: Freedom[] = [
+  'numbers',
+  'empty',
+  'absent',
+  'fieldOrder',
+  'unknownFields',
+  'unknownEntries',
+]
 
 const freedoms = {
   cloud: anyForm,
@@ -82,6 +91,17 @@ const flags = /^(isSuc|isCancelled)$/
 /** Operations whose result code means nothing, as an event reports the outcome. */
 const anyCode: Record<string, unknown[]> = {
   dev_deleteDeviceRequest: [0, '0', 1, 200, null],
+}
+
+/** Codes with which a library reports a failure. The app knows only some of them. */
+const failures = [-1, '-1', 99, 'E7']
+
+/** Field of a list → what is different in a further entry of an unknown kind. */
+const strangers: Record<string, object> = {
+  attrsInfo: { attrId: '990', attrValue: '1' },
+  attrs: { attrId: '990', attrValue: '1' },
+  featInfos: { featureId: '99', attrValue: '1' },
+  categorys: { categoryKey: 99, categoryName: 'Other', deviceTypes: [] },
 }
 
 /** Times in ms, and how often an event is sent. */
@@ -158,6 +178,8 @@ export function inOtherFormat(traffic: Traffic, data: unknown, choose: Choose): 
   function scalar(name: string, value: unknown) {
     if (flags.test(name) && may('booleans', name))
       return choose(name, [value, String(value), Number(value) === 1])
+    const isFailure = traffic === 'library' && /^(status|code)$/.test(name) && Number(value) < 0
+    if (isFailure) return choose('failure', failures)
     if (!may('numbers', name)) return value
     if (typeof value === 'string' && isNumber(value)) return choose(name, [value, Number(value)])
     const isCode = typeof value === 'number' && codes.has(name)
@@ -180,11 +202,16 @@ export function inOtherFormat(traffic: Traffic, data: unknown, choose: Choose): 
     return isPacked && choose('JSON text', [true, false]) ? JSON.stringify(converted) : converted
   }
 
-  const list = (name: string, entries: unknown[]): unknown[] =>
-    entries.map((entry) => {
+  function list(name: string, entries: unknown[]): unknown[] {
+    const last = asRecord(entries.at(-1))
+    // Phones recognise a report of the house service by its first item, so it has no other.
+    const hasMore = may('unknownEntries', name) && strangers[name] && last.svcId !== '103'
+    const more = hasMore && choose(`${name} of unknown kinds`, [true, false])
+    return [...entries, ...(more ? [{ ...last, ...strangers[name] }] : [])].map((entry) => {
       if (typeof entry !== 'object' || entry === null) return scalar(name, entry)
       return Array.isArray(entry) ? list(name, entry) : record(entry, may('unknownFields', name))
     })
+  }
 
   function record(fields: object, hasMore = false) {
     const entries = Object.entries({ ...fields, ...(hasMore && { [UNKNOWN_FIELD]: 'v2' }) })
