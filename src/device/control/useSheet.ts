@@ -50,6 +50,9 @@ function opening(params: SheetParams): { mode: ViewMode; shown?: Shown } {
   return { mode: 'model', shown: ofTile(only) }
 }
 
+const hasDevices = (params: Parameters<typeof filterSvcMap>[1]) =>
+  filterSvcMap(store.getState().devStore.sevmap, params).length > 0
+
 const showToast = (key: 'smart_data_error' | 'smart_no_more') =>
   UI.Toast(lan_str(key), 3000, false, 'center')
 
@@ -124,6 +127,19 @@ export function useSheet(params: SheetParams) {
     },
     [moves],
   )
+
+  // If a tile is opened before its devices are loaded, shows its only device once that is there.
+  useEffect(() => {
+    if (params.viewType === 'device' || hasDevices(params)) return
+    const stop = store.subscribe(() => {
+      if (!hasDevices(params)) return
+      stop()
+      const only = opening(params).shown
+      const service = only && recordOf(only)
+      if (service) openFromList(service)
+    })
+    return stop
+  }, [params, openFromList])
 
   const slideAway = useCallback(() => moves.close(close), [moves, close])
 
