@@ -12,7 +12,7 @@ import { Button, Colors, PasswordField, Pressable, Text, TextField, UI, useBusy 
 
 import { AccountPage, PromptLine } from './accountPage'
 import { Agreement, showAgreementRequired } from './agreement'
-import { fieldsForAccount, isOffline } from './requests'
+import { passwordFields, isOffline } from './requests'
 import {
   accountIn,
   filterSpaceKey,
@@ -88,11 +88,8 @@ export function PhoneLoginView() {
     void isOffline().then((offline) => {
       if (offline) setPrompt((old) => ({ ...old, text: lan_str('log_in_no_network_2') }))
     })
-    const request = requestSignIn('/sso/iot/v7/user/login/phone_email', {
-      ...fieldsForAccount(account),
-      password: md5Hex(password),
-    })
-    const reply = await tryRequest(request)
+    const path = '/sso/iot/v7/user/login/phone_email'
+    const reply = await tryRequest(requestSignIn(path, passwordFields(account, md5Hex(password))))
     if (!reply) return showNoAnswer()
     const { resultCode, data } = reply
     if (resultCode !== 0 || !data) setPrompt((old) => promptFor(resultCode, account) ?? old)

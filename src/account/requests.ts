@@ -15,6 +15,11 @@ export const emailFields = (email: string) => ({ email, ...COUNTRY })
 export const fieldsForAccount = (account: string) =>
   isMobilePhone(account) ? phoneFields(account) : { ...COUNTRY, email: account }
 
+export const passwordFields = (account: string, password: string) =>
+  isMobilePhone(account)
+    ? { ...phoneFields(account), password }
+    : { ...COUNTRY, password, email: account }
+
 /** A password reset sends both phone and e-mail, one of them empty. */
 export const passwordResetFields = (account: string) =>
   isMobilePhone(account)

@@ -12,7 +12,7 @@ import { Button, Colors, PasswordField, Text, Type, UI, useBusy } from '@/ui'
 
 import { AccountPage } from './accountPage'
 import { flowOf } from './flows'
-import { fieldsForAccount, tryPost } from './requests'
+import { passwordFields, tryPost } from './requests'
 import { checkPasswordStrength, filterSpaceKey } from './validators'
 
 const EXISTS = 2000001
@@ -75,9 +75,11 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
   const { title, path, isRegistration, toastTime, signInToastTime } = step
 
   function requestEntry(digest: string) {
-    const account = (isRegistration ? accountFields : fieldsForAccount)(phoneNum)
     const path = '/sso/iot/v7/user/login/phone_email'
-    return tryRequest(requestSignIn(path, { ...account, password: digest }))
+    const body = isRegistration
+      ? { ...accountFields(phoneNum), password: digest }
+      : passwordFields(phoneNum, digest)
+    return tryRequest(requestSignIn(path, body))
   }
 
   async function save(digest: string) {

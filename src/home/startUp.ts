@@ -38,7 +38,8 @@ async function recheckCameras() {
   )
   if (!cameras.length) return
   const deviceIds = cameras.map(({ devId }) => devId).join(',')
-  await tryRequest(HttpClient.get('/iot/v7/device/status/batch', { deviceIds }))
+  // The ids are part of the path, as the cloud expects this query unsigned.
+  await tryRequest(HttpClient.get(`/iot/v7/device/status/batch?deviceIds=${deviceIds}`))
 }
 
 /** Start-up tasks that run once, in the background, when the home screen opens. */

@@ -34,7 +34,8 @@ export const itemOf = (room: RoomInfo): RoomItem => ({
   isSub: String(room.isSub ?? '0'),
   masterZone: room.masterZone ?? '',
   favorites: String(room.favorites ?? '0'),
-  fnum: String(room.fnum ?? ''),
+  // Sub-rooms have no position among the favourites.
+  ...(String(room.isSub) !== '1' && { fnum: String(room.fnum ?? '') }),
 })
 
 /** Adapter for the rooms of the current house, used by all editors that create or change a room. */

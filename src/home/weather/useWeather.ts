@@ -26,9 +26,14 @@ export interface HomeWeather {
 /** Empty weather, shown until the first response arrives. */
 const unknown: HomeWeather = {}
 
+/** A Unix time, which may come as text. */
+const seconds = (value: unknown) => Number(value) || undefined
+
 /** Validates the weather. If one of its values can't be shown, the whole weather counts as unknown. */
 const weatherForm = object<HomeWeather>({
-  ...scalars('temp', 'humidity', 'aqiLevel', 'sunrise', 'sunset', 'cityDisplayName'),
+  ...scalars('temp', 'humidity', 'aqiLevel', 'cityDisplayName'),
+  sunrise: seconds,
+  sunset: seconds,
   icon: (value) => (typeof value === 'string' ? value : undefined),
 })
 export function readWeather(reply: unknown): HomeWeather {

@@ -16,7 +16,7 @@ export interface HouseBackup {
   bid: string
   name?: string
   /** Time of creation in ms. */
-  time: number
+  time: number | string
   /** Size in bytes. */
   deviceData?: number
 }
@@ -31,7 +31,8 @@ export const backupName = ({ name }: HouseBackup, index: number) =>
   name || lan_str(index ? 'data_backup_record_2' : 'data_backup_record_1')
 
 export function backupTime({ time, deviceData }: HouseBackup, { hasSize = true } = {}): string {
-  const made = `${DateUtil.getyyyyMMddDate(time)}   ${DateUtil.getLocalTime(time)}`
+  const at = Number(time)
+  const made = `${DateUtil.getyyyyMMddDate(at)}   ${DateUtil.getLocalTime(at)}`
   if (!hasSize || typeof deviceData !== 'number') return made
   return `${made}     ${(deviceData / 1024).toFixed(1)}KB`
 }

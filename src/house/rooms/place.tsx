@@ -53,7 +53,7 @@ async function loadAreas(params: PlaceParams): Promise<Area[] | undefined> {
   )
   const areas = reply && (reply.data?.[list] ?? [])
   return areas?.map((area) => ({
-    code: area[`${part}Code`] ?? '',
+    code: String(area[`${part}Code`] ?? ''),
     name: area[`${part}Name`] ?? '',
   }))
 }

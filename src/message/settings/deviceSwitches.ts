@@ -58,8 +58,11 @@ export async function readDeviceSwitches(endpoints: string[], query: PushQuery) 
   return parts.flatMap((part) => part?.pushInfos ?? [])
 }
 
-export const saveDeviceSwitch = async (info: DevicePushInfo, query: PushQuery) =>
-  !!(await withErrorToast(HttpClient.post(PATH, { ...query, ...info })))
+export async function saveDeviceSwitch(info: DevicePushInfo, { houseId, alarmType }: PushQuery) {
+  const { deviceId, epNum, serviceId, pushFlag } = info
+  const body = { houseId, deviceId, epNum, serviceId, alarmType, pushFlag }
+  return !!(await withErrorToast(HttpClient.post(PATH, body)))
+}
 
 /** Full path of a room, such as "First floor/Suite/Bedroom". */
 export function fullPlace(
