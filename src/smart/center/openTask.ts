@@ -1,13 +1,10 @@
 import { type RouteName } from '@/app/navigation'
 import { type LinkageTask, type SceneInfo, type TimeTask } from '@/app/store'
-import { withTimeout } from '@/app/utils/async'
 import { isGone } from '@/app/tasks/saveTask'
 import { queryTask } from '@/app/tasks/taskRequests'
 import { type StoredTask, type TaskTrigger } from '@/app/tasks/types'
 import { lan_str, type TextKey } from '@/i18n'
 import { UI } from '@/ui'
-
-const LOAD_TIMEOUT = 5000
 
 /** Opens an editor, unless the user has left the page meanwhile. */
 export type Open = (route: RouteName, params: object) => void
@@ -23,18 +20,13 @@ async function loadTask(
   kind: keyof typeof deleted,
   taskId: string,
 ): Promise<StoredTask | undefined> {
-  const read = async () => {
-    const task = await queryTask(taskId)
-    return { task, fault: !task && (await isGone(kind, taskId)) ? deleted[kind] : undefined }
-  }
-  const { task, fault = 'smart_data_error' } = await withTimeout(LOAD_TIMEOUT, read()).catch(
-    () => ({
-      task: undefined,
-      fault: undefined,
-    }),
-  )
-  if (!task) UI.Toast(lan_str(fault), 3000, true)
-  return task
+  const task = await queryTask(taskId)
+  if (task?.actuatorsInfo.length) return task
+  // For a deleted task, the gateway may return one without any content.
+  const isDeleted = await isGone(kind, taskId)
+  if (task && !isDeleted) return task
+  UI.Toast(lan_str(isDeleted ? deleted[kind] : 'smart_data_error'), 3000, true)
+  return undefined
 }
 
 export async function editScene({ state: _, name, icon, ...scene }: SceneInfo, open: Open) {

@@ -6,6 +6,7 @@ import { requestHouseList } from '@/app/gateway/houseLists'
 import { NavigationService, useIfOnTop, useResult, type ScreenProps } from '@/app/navigation'
 import { store, useAppSelector, useHouse } from '@/app/store'
 import { useHouseDay } from '@/device'
+import { awaitSleep } from '@/app/utils/async'
 import { getlayout } from '@/app/utils/layout'
 import { lan_str, listText, timerTimeText, scheduleDays, type TextKey } from '@/i18n'
 import {
@@ -35,6 +36,9 @@ const tabs: TextKey[] = ['smart_scenes', 'device_timing', 'smart_linkage']
 const returns = ['SceneTask', 'TimeTask', 'LinkageTask'] as const
 export type CreateReturn = (typeof returns)[number]
 
+/** After this time (ms) the lists are shown again, even if the task is still loading. */
+const LOADING_TIME = 5000
+
 const { common_no_timeTask, common_no_linkage } = ImageRegistry.customize
 const { dispatch } = store
 
@@ -62,6 +66,8 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
   const houseDay = useHouseDay()
   const [isOpening, run] = useBusy()
   const ifOnTop = useIfOnTop()
+  /** The task that the user has tapped last. */
+  const latest = useRef<unknown>(undefined)
 
   useResult(route, 'createReturn', (kind) => setTab(returns.indexOf(kind)))
   useLayoutEffect(() => {
@@ -76,27 +82,31 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
     })
   }, [navigation])
 
-  /** Loads a task and opens its editor. A loading view covers the lists meanwhile. */
-  const opening =
-    <Item,>(edit: (item: Item, open: Open) => Promise<void>) =>
-    (item: Item) =>
-      void run(() =>
-        edit(item, (editor, params) =>
-          ifOnTop(() => {
-            // Closes the menu for new tasks, which the user may have opened meanwhile: it would
-            // cover the editor.
-            UI.closeModals()
-            NavigationService.navigate(editor, params as never)
-          }),
-        ),
+  /**
+   * Loads a task and opens its editor. A loading view covers the lists meanwhile. If a slow gateway
+   * replies later, the editor still opens, unless another page or another task is open by then.
+   */
+  const openEditor = <Item,>(edit: (item: Item, open: Open) => Promise<void>, item: Item) =>
+    run(() => {
+      latest.current = item
+      const loaded = edit(item, (editor, params) =>
+        ifOnTop(() => {
+          if (latest.current !== item) return
+          // Closes the menu for new tasks, which the user may have opened meanwhile: it would cover
+          // the editor.
+          UI.closeModals()
+          NavigationService.navigate(editor, params as never)
+        }),
       )
+      return Promise.race([loaded, awaitSleep(LOADING_TIME)])
+    })
 
   return (
     <Screen style={styles.screen}>
       <Segments labels={tabs.map((key) => lan_str(key))} chosen={tab} onChoose={setTab} />
 
       <View style={styles.content}>
-        {tab === 0 && <SceneTab onEdit={opening(editScene)} />}
+        {tab === 0 && <SceneTab onEdit={(item) => void openEditor(editScene, item)} />}
         {tab === 1 && (
           <TaskTab
             kind="timer"
@@ -109,7 +119,7 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
               return listText(days ? [timerTimeText(when), days] : [timerTimeText(when)])
             }}
             empty={{ picture: common_no_timeTask, text: lan_str('smart_no_timed_task') }}
-            onOpen={opening(editTimer)}
+            onOpen={(item) => void openEditor(editTimer, item)}
             onChanged={() => void requestHouseList('timers', mainGwId)}
             onDeleted={(id) => dispatch(devActions.time_task_delete_suc(id))}
           />
@@ -120,7 +130,7 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
             tasks={routines}
             idOf={({ programId }) => String(programId)}
             empty={{ picture: common_no_linkage, text: lan_str('smart_no_linkage_task') }}
-            onOpen={opening(editRoutine)}
+            onOpen={(item) => void openEditor(editRoutine, item)}
             onChanged={(entry) => dispatch(devActions.linkage_task_update_suc(entry))}
             onDeleted={(id) => dispatch(devActions.linkage_task_delete_suc(id))}
           />
