@@ -73,7 +73,7 @@ export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
   async function save() {
     const order = orderOf(mergeOrders(sceneGroups(store.getState().devStore), opened, groups))
     const answer = await sendToGatewayWithRetry(houseCmd('47', order))
-    if (answer[0].status !== 0) return showFailure(answer[0].status)
+    if (answer[0].status < 0) return showFailure(answer[0].status)
     store.dispatch(devActions.scene_sort_suc(answer, store.getState().devStore.scenelist))
     whenOnTop(() => leaveWithoutPrompt(navigation.goBack))
   }

@@ -15,7 +15,10 @@ const unknown: SceneRecommInfo = { recommRoom: '', recommWakeup: '', recommSleep
 
 async function readHabits(cmdId: string): Promise<SceneRecommInfo | undefined> {
   const [{ status, content }] = await sendToGatewayWithRetry(houseCmd(cmdId))
-  return status === 0 ? { ...unknown, ...(content as Partial<SceneRecommInfo>) } : undefined
+  if (status !== 0) return undefined
+  // Only the known fields, as all of them are sent back.
+  const { recommRoom, recommWakeup, recommSleep } = { ...unknown, ...(content as object) }
+  return { recommRoom, recommWakeup, recommSleep }
 }
 
 /**
