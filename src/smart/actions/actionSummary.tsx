@@ -51,7 +51,7 @@ export function ActionSummary({ row, record, onChange }: ActionSummaryProps) {
     <View style={styles.line}>
       <Text
         style={[styles.summary, !isSet && styles.unset, isGone && styles.gone]}
-        numberOfLines={1}
+        numberOfLines={2}
       >
         {isGone ? lan_str('device_is_delete') : isSet ? summary : lan_str('device_details_not_set')}
       </Text>
