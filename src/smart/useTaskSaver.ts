@@ -13,6 +13,8 @@ import { showRequestFailed } from '@/device'
 import { lan_str, withUnit } from '@/i18n'
 import { UI, useBusy } from '@/ui'
 
+import { storedActuatorsOf, type PayloadVariant } from './actions/actuators'
+
 const NAME_IN_USE = [-10033, -10039, -10053]
 const ALSO_CONDITION = -10045
 
@@ -52,6 +54,8 @@ interface Opened<Fields> {
   task?: StoredTask
   content: TaskContent
   entryFields: Fields
+  /** Format in which this editor sends the actions. */
+  variant?: PayloadVariant
 }
 
 /**
@@ -82,9 +86,11 @@ export function useTaskSaver<K extends Kind, Fields extends { name: string }>(
       const { task } = opened
       if (!isSameHouse())
         return void showSaveError({ status: 'refused', step: 'task', code: GONE }, !task)
-      const { join, save, isKept } = (saving.current ??= createTaskSaver(kind, task))
+      const { join, save, isKept } = (saving.current ??= createTaskSaver(kind, task, (stored) =>
+        storedActuatorsOf(stored, opened.variant),
+      ))
 
-      async function saveOnce() {
+      async function saveOnce(isRetry = false) {
         // Merges twice: first the task's content, then the fields of its list entry.
         const mergedTask = await UI.Loading.during(() => join(opened.content, content))
         const all = lists[kind](store.getState().devStore) as Listed<K>[]
@@ -98,7 +104,8 @@ export function useTaskSaver<K extends Kind, Fields extends { name: string }>(
         const isNameInUse = all.some((one) => one !== listedEntry && one.name === mergedFields.name)
         if (kind !== 'scene' && isNameInUse) return void showToast(lan_str('smart_duplicate_name'))
 
-        if ((isClash || mergedTask.isClash) && !(await confirmOverwrite())) return undefined
+        const hasClash = !isRetry && (isClash || mergedTask.isClash)
+        if (hasClash && !(await confirmOverwrite())) return undefined
         return UI.Loading.during(async () => {
           const result = await save(mergedTask.content, {
             ...mergedFields,
@@ -109,7 +116,9 @@ export function useTaskSaver<K extends Kind, Fields extends { name: string }>(
       }
 
       let saved = await saveOnce()
-      if (saved?.isLost) saved = await saveOnce()
+      // Race: somebody else has saved at the same moment. Merges and saves once more. Doesn't ask,
+      // since the gateway may also have changed what it stores by itself.
+      if (saved?.isLost) saved = await saveOnce(true)
       if (!saved) return undefined
       const { result } = saved
       if (result.status === 'saved') return result

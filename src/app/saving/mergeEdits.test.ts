@@ -1,4 +1,4 @@
-import { mergeLists } from './mergeEdits'
+import { mergeEdits, mergeLists } from './mergeEdits'
 
 /** Merges lists that are written as text: each entry is a letter (its key) and a digit (its value). */
 const merged = ([opened, edited, present]: readonly [string, string, string]) => {
@@ -15,4 +15,15 @@ test.each([
   ['one has set what the other has deleted', ['A1 B1', 'A0 B1', 'B1'], 'A0 B1', true],
 ] as const)('merges concurrent edits of a list: %s', (_, lists, list, isClash) => {
   expect(merged(lists)).toEqual([list, isClash])
+})
+
+test.each([
+  [{ a: 1, b: '' }, false],
+  [{ b: null, a: '1' }, false],
+  [{ a: '2' }, true],
+  [undefined, true],
+])('detects a conflict by the content, not by the format: %j', (present, isClash) => {
+  const [opened, edited] = [{ field: { a: 1 } }, { field: { a: 5 } }]
+  const merged = mergeEdits<{ field: unknown }>({ opened, edited, present: { field: present } })
+  expect(merged.isClash).toBe(isClash)
 })

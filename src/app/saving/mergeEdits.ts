@@ -1,5 +1,7 @@
 import { isDeepEqual } from '@/ui/isDeepEqual'
 
+import { isSameValue } from './isSameValue'
+
 interface Edits<Fields> {
   /** `opened` is the entry as the editor loaded it, `edited` is the entry as the user has changed it. */
   opened: Fields
@@ -18,7 +20,7 @@ export function mergeEdits<Fields extends object>({ opened, edited, present }: E
   for (const name of Object.keys(edited) as (keyof Fields)[]) {
     if (isDeepEqual(edited[name], opened[name])) continue
     fields[name] = edited[name]
-    isClash ||= [opened, edited].every((known) => !isDeepEqual(known[name], present[name]))
+    isClash ||= [opened, edited].every((known) => !isSameValue(known[name], present[name]))
   }
   return { fields, isClash }
 }

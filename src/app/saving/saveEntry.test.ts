@@ -101,6 +101,13 @@ test.each([
   expect(names()).toBe(all)
 })
 
+test('a new entry is also found if its long name was cut', async () => {
+  nextOutcomes = ['reply lost']
+  const cut = async () => kept.map((one) => ({ ...one, name: one.name.slice(0, 4) }))
+  const save = createEntrySaver<Entry, Fields>()
+  expect(await save({ ...list, read: cut }, { name: 'Newest' })).toBe(0)
+})
+
 test('an entry that was created despite a timeout is updated by the next save, without a prompt', async () => {
   nextOutcomes = ['reply lost', 'list not loaded']
   const save = createEntrySaver<Entry, Fields>()

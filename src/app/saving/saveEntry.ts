@@ -4,7 +4,8 @@ import { NO_ANSWER } from '../gateway/requests'
 
 import { mergeEdits } from './mergeEdits'
 import { confirmOverwrite } from './confirmOverwrite'
-import { isSameField, writeOver } from './writeOver'
+import { isStored } from './isSameValue'
+import { writeOver } from './writeOver'
 
 /** Adapter for an editable list that the gateway stores: how to load, convert and write its entries. */
 export interface ListAdapter<Entry, Fields extends object> {
@@ -35,7 +36,7 @@ export const GONE = -Infinity
  */
 const holds = (found: object, wanted: object) =>
   Object.entries(wanted).every(
-    ([name, value]) => value === undefined || isSameField(found[name as never], value),
+    ([name, value]) => value === undefined || isStored(name, found[name as never], value),
   )
 
 /**

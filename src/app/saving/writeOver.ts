@@ -1,7 +1,6 @@
-import { isDeepEqual } from '@/ui/isDeepEqual'
-
 import { NO_ANSWER } from '../gateway/requests'
 
+import { isSameValue } from './isSameValue'
 import { mergeEdits } from './mergeEdits'
 
 interface Answer {
@@ -17,13 +16,6 @@ interface EntryAccess<Entry> {
   /** Whether the stored entry is the one that was sent. */
   holds(found: Entry, wanted: Entry): boolean
 }
-
-/**
- * Compares two values of a field. A number equals its text, and a missing value equals empty text,
- * as the gateway may store either form.
- */
-export const isSameField = (one: unknown, other: unknown) =>
-  isDeepEqual(one, other) || (typeof one !== 'object' && String(one ?? '') === String(other ?? ''))
 
 /**
  * Overwrites an entry without loading it first, to save time; `known` is the version that the user
@@ -43,6 +35,6 @@ export async function writeOver<Entry extends object>(
   const { fields } = mergeEdits({ opened: known, edited: entry, present: before })
   const names = Object.keys(entry) as (keyof Entry)[]
   const merged = Object.fromEntries(names.map((name) => [name, fields[name]])) as Entry
-  if (names.every((name) => isSameField(merged[name], entry[name]))) return answer
+  if (names.every((name) => isSameValue(merged[name], entry[name]))) return answer
   return writeOver(access, merged, answer.status === 0 ? entry : before)
 }

@@ -67,8 +67,8 @@ test.each([
 test.each([
   [[{ iftttId: '9' }], ['25', 'create', '26']],
   [[{ iftttId: '3' }], ['25']],
-  [null, ['25', 'create', '26']],
-  [undefined, ['25']],
+  [undefined, ['25', 'create', '26']],
+  ['invalid', ['25']],
 ])(
   'a task that was deleted on another phone is created again, unless the gateway may still list it: %j',
   async (list, made) => {
@@ -124,6 +124,34 @@ test.each([
     expect(await saving.isKept({ name: 'A' })).toBe(isKept)
   },
 )
+
+test('what the gateway changes by itself is no edit of somebody else', async () => {
+  const lamp = (delayTime: unknown, taskIds: string[]) => [
+    { type: 1, actuator: { devId: 'L', taskIds, delayTime } },
+  ]
+  const stores = (delayTime: number, id: string) =>
+    gatewayHas([{ actuator: { delayTime, taskIds: [id], devId: 'L' }, type: 1 }])
+  const content = (delay: string) => ({ triggers: [], actuators: lamp(delay, ['1']) }) as never
+  const task = { ...stored('7'), actuatorsInfo: lamp('0', ['1']) } as never
+
+  const { join, save, isKept } = createTaskSaver('timer', task)
+  stores(0, '2')
+  expect(await join(content('0'), content('5'))).toMatchObject({ isClash: false })
+  await save(content('5'), {})
+  stores(5, '3')
+  entryReply = { status: 0, content: [{ iftttId: 7, name: 'Morning' }] }
+  expect(await isKept({ name: 'Morning light' })).toBe(true)
+})
+
+test.each([
+  ['timer', '9'],
+  ['security', '7'],
+] as const)('a %s whose update returns another id is listed as %s', async (kind, taskId) => {
+  jest.mocked(TovikSDKManager.gw_updateTask).mockResolvedValue({ status: 0, taskId: '9' })
+  entryReply = { status: 0, content: { iftttId: '9', id: '7' } }
+  const { save } = createTaskSaver(kind, stored('7'))
+  expect(await save(content, {})).toMatchObject({ status: 'saved', taskId })
+})
 
 test('toggling a timer keeps the name that somebody else has just given it', async () => {
   const old = { iftttId: '7', name: 'Old', num: '1', state: '1' }

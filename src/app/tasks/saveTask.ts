@@ -10,10 +10,11 @@ import {
 import { parseList, parseJson } from '../store/values'
 import { isRecord } from '@/platform/schema'
 
+import { isSameValue, isStored } from '../saving/isSameValue'
 import { mergeEdits } from '../saving/mergeEdits'
 import { writeOver } from '../saving/writeOver'
 import { createTask, queryTask, updateTask, type TaskContent } from './taskRequests'
-import { type StoredTask } from './types'
+import { type StoredTask, type TaskActuator } from './types'
 
 /**
  * For each kind of task: its type, the gateway commands for its list entry, and the name of the
@@ -52,9 +53,13 @@ export interface SavedTask {
 
 type Listed = Record<string, unknown>
 
+/** Status of the list of security modes if none is set up yet. */
+export const NOTHING_SET = -10055
+
 async function readList(kind: TaskKind) {
   const [{ status, content }] = await sendToGatewayWithRetry(houseCmd(entries[kind].list, null))
-  const known = content === null ? [] : parseJson<Listed[]>(content)
+  if (status === NOTHING_SET) return []
+  const known = parseJson<Listed[]>(content ?? [])
   return status === 0 && Array.isArray(known) ? known : undefined
 }
 
@@ -71,9 +76,12 @@ async function findEntry(kind: TaskKind, taskId: string): Promise<Listed | null 
 export const isGone = async (kind: TaskKind, taskId: string) =>
   (await findEntry(kind, taskId)) === null
 
+/** Field of an action with ids that the gateway may change each time it stores the task. */
+const IDS = 'taskIds'
+
 /**
  * Whether the gateway stores the value that was sent. Ignores differences that the gateway itself
- * causes: it converts some values, leaves some out and numbers new entries.
+ * causes: it converts some values, leaves some out, cuts long names and numbers the entries.
  */
 function holds(found: unknown, wanted: unknown): boolean {
   if (Array.isArray(wanted))
@@ -85,7 +93,12 @@ function holds(found: unknown, wanted: unknown): boolean {
   return (
     isRecord(found) &&
     Object.entries(wanted).every(
-      ([name, value]) => !value || found[name] === undefined || holds(found[name], value),
+      ([name, value]) =>
+        !value ||
+        name === IDS ||
+        found[name] === undefined ||
+        isStored(name, found[name], value) ||
+        holds(found[name], value),
     )
   )
 }
@@ -100,16 +113,19 @@ const writeEntry = (kind: TaskKind, entry: Listed, known?: Listed) => {
   return writeOver(access, entry, known)
 }
 
-const contentOf = ({ triggersInfo, actuatorsInfo }: StoredTask): TaskContent => ({
-  triggers: triggersInfo,
-  actuators: actuatorsInfo,
-})
-
 /** Whether the gateway stores the task with this content; undefined if the task can't be loaded. */
-async function isWritten(taskId: string, content: TaskContent) {
+async function isWritten(taskId: string, { triggers, actuators }: TaskContent) {
   const present = await queryTask(taskId)
-  return present && holds(contentOf(present), content)
+  return present && holds(present.triggersInfo, triggers) && holds(present.actuatorsInfo, actuators)
 }
+
+const withoutIds = (content: TaskContent[keyof TaskContent]) =>
+  content.map((one) =>
+    'actuator' in one ? { ...one, actuator: { ...one.actuator, [IDS]: '', type: '' } } : one,
+  )
+
+const isSameContent = (one: TaskContent, other: TaskContent, part: keyof TaskContent) =>
+  isSameValue(withoutIds(one[part]), withoutIds(other[part]))
 
 /**
  * Saves a task in two steps, as the gateway requires: first the task itself, then its entry in the
@@ -117,8 +133,17 @@ async function isWritten(taskId: string, content: TaskContent) {
  * the task would be created twice, or never appear in the list. A task that was deleted on another
  * phone meanwhile is created again.
  */
-export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
+export function createTaskSaver(
+  kind: TaskKind,
+  stored?: StoredTask,
+  /** Converts stored actions to the format in which this editor sends them. */
+  toSent = (actuators: TaskActuator[]) => actuators,
+) {
   const { taskType, create, id } = entries[kind]
+  const contentOf = ({ triggersInfo, actuatorsInfo }: StoredTask): TaskContent => ({
+    triggers: triggersInfo,
+    actuators: toSent(actuatorsInfo),
+  })
   const gwId = currentGatewayId()
   let task: SavedTask | undefined = stored
   let isListed = !!stored
@@ -153,7 +178,8 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
     entryBefore = entry ? { ...entry, ...(kind === 'scene' && { state: undefined }) } : undefined
     if (!before || isHalfDone) return { content: edited, isClash: false, entry }
     const [loaded, present] = [contentOf(stored), contentOf(before)]
-    const changed = (name: keyof TaskContent) => !isDeepEqual(loaded[name], present[name])
+    const changed = (name: keyof TaskContent) =>
+      ![loaded, edited].some((known) => isSameContent(known, present, name))
     const { fields, isClash } = mergeEdits({
       opened,
       edited,
@@ -162,8 +188,8 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
         actuators: changed('actuators') ? present.actuators : opened.actuators,
       },
     })
-    // If the user hasn't edited the triggers or the actuators, they are sent back exactly as the
-    // gateway stores them.
+    // Triggers or actuators that the user hasn't edited stay as the gateway stores them, also in
+    // their order.
     const kept = (name: keyof TaskContent) => isDeepEqual(edited[name], opened[name])
     const content: TaskContent = {
       triggers: kept('triggers') ? present.triggers : fields.triggers,
@@ -176,8 +202,9 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
     if (!task) return createTask(taskType, content)
     // If only the list entry was edited, doesn't write the task, so that somebody else's changes to
     // the task aren't overwritten.
-    const isSameTask = before && !isHalfDone && isDeepEqual(contentOf(before), content)
-    if (isSameTask) return { status: 0, taskId: task.taskId }
+    const old = before && !isHalfDone && contentOf(before)
+    if (old && isSameContent(old, content, 'triggers') && isSameContent(old, content, 'actuators'))
+      return { status: 0, taskId: task.taskId }
     written = content
     const reply = await updateTask(task.taskId, task.taskType, content)
     if (reply.status === NO_ANSWER && (await isWritten(task.taskId, content)))
@@ -210,7 +237,9 @@ export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
     isHalfDone ||= reply.status === 0 || reply.status === NO_ANSWER
     if (reply.status !== 0) return { status: 'refused', step: 'task', code: reply.status }
 
-    const taskId = reply.taskId || task?.taskId
+    // Only timers and routines take over an id that has changed.
+    const keepsId = kind === 'scene' || kind === 'security'
+    const taskId = (keepsId && task?.taskId) || reply.taskId || task?.taskId
     if (!taskId) return { status: 'refused', step: 'task', code: reply.status }
     task = { taskId, taskType: task?.taskType ?? taskType }
 

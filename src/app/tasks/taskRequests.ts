@@ -3,7 +3,7 @@ import { withTimeout } from '../utils/async'
 import { TovikSDKManager, type TaskReply } from '@/platform/bridge'
 import { log } from '@/platform/log'
 
-import { type StoredTask, type TaskActuator, type TaskTrigger } from './types'
+import { type DeviceCondition, type StoredTask, type TaskActuator, type TaskTrigger } from './types'
 
 const REPLY_TIMEOUT = 20_000
 
@@ -30,18 +30,32 @@ function answerOf(request: () => Promise<TaskReply>): Promise<Required<TaskReply
   )
 }
 
+/** Condition in the format to send, without fields that the gateway may have added to a stored one. */
+export const conditionToSend = (condition: DeviceCondition): DeviceCondition => {
+  const { devId, endpoint, svcId, attrId, attrValue = '' } = condition
+  return { devId, endpoint: Number(endpoint), svcId, attrId, attrValue }
+}
+
+const triggersToSend = (triggers: TaskTrigger[]) =>
+  triggers.map((one) =>
+    one.type === 2 || one.type === 5 ? { ...one, trigger: conditionToSend(one.trigger) } : one,
+  )
+
 /**
  * Creates a task. Resends the request if the link is lost: a duplicate does no harm, as only tasks
  * with a list entry run.
  */
 export const createTask = (taskType: number, { triggers, actuators }: TaskContent) =>
-  answerOf(() => TovikSDKManager.gw_createTask(taskType, triggers, actuators))
+  answerOf(() => TovikSDKManager.gw_createTask(taskType, triggersToSend(triggers), actuators))
 
 export const updateTask = (
   taskId: string,
   taskType: number,
   { triggers, actuators }: TaskContent,
-) => answerOf(() => TovikSDKManager.gw_updateTask(taskId, '', taskType, triggers, actuators))
+) =>
+  answerOf(() =>
+    TovikSDKManager.gw_updateTask(taskId, '', taskType, triggersToSend(triggers), actuators),
+  )
 
 /**
  * Loads a stored task; undefined if it is incomplete, as saving it after an edit would delete the

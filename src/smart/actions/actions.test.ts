@@ -9,7 +9,7 @@ import {
   without,
   withPicked,
 } from './actionList'
-import { actuatorOf, listOfTask } from './actuators'
+import { actuatorOf, listOfTask, storedActuatorsOf } from './actuators'
 import { type ActionRow, type DeviceRow } from './rows'
 
 const row = (uniquekey: string, delayTime: string, more: Partial<DeviceRow> = {}): ActionRow => ({
@@ -102,10 +102,19 @@ test('a stored task is grouped by delay, and converts back unchanged', () => {
   expect(texts(rows.map((one) => actuatorOf(one)))).toEqual(texts(stored))
 })
 
-test('`taskIds` are sent back only for changed timers', () => {
-  const marked = row('a', '0', { taskIds: ['5'] })
-  expect(actuatorOf(marked, 'changedTimer').actuator).toMatchObject({ taskIds: ['5'], type: 1 })
-  expect(actuatorOf(marked).actuator).not.toHaveProperty('taskIds')
+test('stored actions are sent back in the format of their editor', () => {
+  const lamp = { devId: 'L', delayTime: '0', endpoint: 1, svcId: '1', cmdId: '1', cmdValue: '' }
+  const stored = [
+    { type: 1, actuator: { ...lamp, cmdValueList: [], taskIds: ['5'], added: 1 } },
+    { type: 2, actuator: { sceneId: '7', delayTime: '0', taskIds: ['6'] } },
+    { type: 9, actuator: { unknown: 1 } },
+  ] as never
+  const others = [{ type: 2, actuator: { sceneId: '7', delayTime: '0' } }, stored[2]]
+  expect(storedActuatorsOf(stored)).toEqual([{ type: 1, actuator: lamp }, ...others])
+  expect(storedActuatorsOf(stored, 'changedTimer')).toEqual([
+    { type: 1, actuator: { ...lamp, type: 1, taskIds: ['5'], cmdValueObj: {} } },
+    ...others,
+  ])
 })
 
 const timer = (uniquekey: string, delayTime: string): ActionRow => ({

@@ -23,6 +23,7 @@ export function actuatorOf(row: ActionRow, variant?: PayloadVariant): TaskActuat
       return {
         type: 1,
         actuator: {
+          ...(variant === 'changedTimer' && taskIds !== undefined && { type: 1, taskIds }),
           devId,
           delayTime,
           endpoint: Number(ep),
@@ -31,7 +32,6 @@ export function actuatorOf(row: ActionRow, variant?: PayloadVariant): TaskActuat
           cmdValue,
           ...(variant && { cmdValueObj: {} }),
           ...commandListField(svcId, cmdValueList),
-          ...(variant === 'changedTimer' && taskIds !== undefined && { taskIds, type: 1 }),
         },
       }
     }
@@ -80,3 +80,13 @@ export const listOfTask = (actuators: TaskActuator[]): ActionRow[] =>
       return action ? [withKey(action, String(Number(stored.actuator.delayTime) || 0))] : []
     }),
   )
+
+/**
+ * Converts stored actions to the format in which they are sent back. Keeps their order, and actions
+ * of a kind that this app doesn't know.
+ */
+export const storedActuatorsOf = (stored: TaskActuator[], variant?: PayloadVariant) =>
+  stored.map((one) => {
+    const [row] = listOfTask([one])
+    return row ? actuatorOf(row, variant) : one
+  })

@@ -68,7 +68,7 @@ export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) 
   // the simple editor, to which the user returns, still has them.
   useLeaveGuard(isEditedHere)
   const { finish, isSaving } = useRoutineSaver(
-    { taskInfo, name: taskName, content: contentOf(opened) },
+    { taskInfo, name: taskName, content: contentOf(opened), variant: 'programme' },
     backName,
   )
 

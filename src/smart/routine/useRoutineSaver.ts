@@ -19,10 +19,11 @@ interface Opened {
   taskInfo?: RoutineInfo
   name: string
   content: TaskContent
+  variant?: 'programme'
 }
 
 /** Saves a routine if anything was edited, and returns to the page from which it was opened. */
-export function useRoutineSaver({ taskInfo, name, content }: Opened, backName?: string) {
+export function useRoutineSaver({ taskInfo, name, content, variant }: Opened, backName?: string) {
   const stored = taskInfo?.triggersInfo ?? []
   /**
    * Whether the stored time window had to be repaired. The repaired one is saved even if the user
@@ -33,6 +34,7 @@ export function useRoutineSaver({ taskInfo, name, content }: Opened, backName?: 
     task: taskInfo,
     content: wasRepaired ? { ...content, triggers: stored } : content,
     entryFields: { name },
+    variant,
   })
   const whenOnTop = useWhenOnTop()
 

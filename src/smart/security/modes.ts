@@ -1,5 +1,5 @@
 import { sevKey } from '@/app/store'
-import { type TaskContent } from '@/app/tasks/taskRequests'
+import { conditionToSend, type TaskContent } from '@/app/tasks/taskRequests'
 import { type DeviceCondition, type StoredTask, type TimeCondition } from '@/app/tasks/types'
 import { type TextKey } from '@/i18n'
 
@@ -99,7 +99,9 @@ export function modeOf(
       const { devId, endpoint, svcId, cmdId, cmdValue } = one.actuator
       return [{ devId, ep: Number(endpoint), svcId, cmdId, cmdValue }]
     }),
-    conditions: triggersInfo.flatMap((one) => (one.type === 2 ? [one.trigger] : [])),
+    conditions: triggersInfo.flatMap((one) =>
+      one.type === 2 ? [conditionToSend(one.trigger)] : [],
+    ),
     timeWindow: { isLimit: '1', ...(windows.length === 1 ? windows[0]! : allDay) },
     isAutomatic: String(binding.state) === '1',
   }

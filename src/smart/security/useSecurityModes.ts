@@ -6,11 +6,18 @@ import { parseList } from '@/app/store/values'
 import { mergeEdits, mergeLists } from '@/app/saving/mergeEdits'
 import { confirmOverwrite } from '@/app/saving/confirmOverwrite'
 import { useSameHouse } from '@/app/saving/useSameHouse'
-import { createTaskSaver, removeTask, type SaveResult, type TaskSave } from '@/app/tasks/saveTask'
+import {
+  createTaskSaver,
+  NOTHING_SET,
+  removeTask,
+  type SaveResult,
+  type TaskSave,
+} from '@/app/tasks/saveTask'
 import { queryTask } from '@/app/tasks/taskRequests'
 import { UI } from '@/ui'
 import { isDeepEqual } from '@/ui/isDeepEqual'
 
+import { storedActuatorsOf } from '../actions/actuators'
 import { allDay } from '../routine/allDay'
 
 import { contentOf, emptyMode, modeOf, modes, type Mode, type SecurityModeBinding } from './modes'
@@ -42,7 +49,7 @@ async function modeOfBinding(binding: SecurityModeBinding) {
 
 async function readMode(code: number): Promise<Mode | undefined> {
   const [{ status, content }] = await sendToGatewayWithRetry(houseCmd('61', null))
-  if (status !== 0) return undefined
+  if (status !== 0 && status !== NOTHING_SET) return undefined
   const binding = parseList<SecurityModeBinding>(content).find(({ type }) => Number(type) === code)
   return binding ? modeOfBinding(binding) : emptyMode(allDay())
 }
@@ -131,7 +138,7 @@ export function useSecurityModes() {
       const { isClash, ...join } = merge(all[tab]!, present)
       if (isClash && !retryOnto && !(await confirmOverwrite())) return undefined
       mode = join.mode
-      pendingSaves.current[tab] = createTaskSaver('security', mode.stored)
+      pendingSaves.current[tab] = createTaskSaver('security', mode.stored, storedActuatorsOf)
     }
     const entry = { type: code, state: mode.isAutomatic ? '1' : '0' }
     const saving = pendingSaves.current[tab]

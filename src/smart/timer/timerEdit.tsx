@@ -54,10 +54,10 @@ const everyMorning = (): TimeCondition => ({
   startTime: '08:00',
 })
 
-/** Time at which a timer runs. If the task has no time or several, returns the default time. */
-function conditionOf(triggers: TaskTrigger[] = []): TimeCondition {
+/** Time at which a stored timer runs; undefined if it has no time or several. */
+function storedTime(triggers: TaskTrigger[] = []): TimeCondition | undefined {
   const times = triggers.flatMap((one) => (one.type === 1 ? [one.trigger] : []))
-  return times.length === 1 ? times[0]! : everyMorning()
+  return times.length === 1 ? times[0] : undefined
 }
 
 /** Editor for timers: name, time and actions. */
@@ -65,7 +65,7 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
   const { taskId, taskName = '', taskInfo } = route.params ?? {}
   const { draft, edit, opened, isEdited } = useDraft(() => ({
     name: taskName,
-    condition: conditionOf(taskInfo?.triggersInfo),
+    condition: storedTime(taskInfo?.triggersInfo) ?? everyMorning(),
     list: listOfTask(taskInfo?.tasks ?? []),
   }))
   const { name, condition, list } = draft
@@ -73,11 +73,14 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
     triggers: [{ type: 1, groupId: 1, trigger: condition }] satisfies TaskTrigger[],
     actuators: actuatorsOf(list, taskInfo && 'changedTimer'),
   })
+  /** Whether the default time is shown in place of the stored one. It is saved even if unedited. */
+  const lacksTime = !!taskInfo && !storedTime(taskInfo.triggersInfo)
   const picker = useRef<TimeConditionPickerControl>(null)
   const { save, isSaving } = useTaskSaver('timer', {
     task: taskInfo && { ...taskInfo, actuatorsInfo: taskInfo.tasks },
-    content: contentOf(opened),
+    content: { ...contentOf(opened), ...(lacksTime && { triggers: taskInfo.triggersInfo }) },
     entryFields: { name: opened.name },
+    variant: taskInfo && 'changedTimer',
   })
   useLeaveGuard(isEdited)
   const whenOnTop = useWhenOnTop()
@@ -88,7 +91,8 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
     if (!list.length) return UI.Toast(lan_str('smart_name_cannot_empty_2'), 1000, true)
     if (!name) return UI.Toast(lan_str('smart_name_cannot_empty'), 1000, true)
     const isSaved =
-      (taskInfo && !isEdited) || (await save(contentOf(draft), { name }, orderAndState(taskInfo)))
+      (taskInfo && !isEdited && !lacksTime) ||
+      (await save(contentOf(draft), { name }, orderAndState(taskInfo)))
     if (!isSaved) return
     void requestHouseList('timers', currentGatewayId())
     whenOnTop(() =>
