@@ -1,6 +1,6 @@
 import { fetchAccess, switchServer, cachedAccess, type Access } from '../access'
 
-import { Live, type LiveState } from './feed'
+import { Live, liveStateOf, type LiveState } from './feed'
 
 const TOKENS_EXPIRED = -1
 
@@ -88,7 +88,7 @@ export function createCloudStream(options: CloudStreamOptions) {
       if (code === Live.failed && mayRecover) return
       isTokenProven = code === Live.playing
       if (isTokenProven) hasRefreshed = false
-      show(code as LiveState)
+      show(liveStateOf(code))
     },
     close() {
       isOpen = false

@@ -2,7 +2,7 @@ import { type SvcRecord } from '@/app/store'
 import { TovikSDKManager } from '@/platform/bridge'
 import { type PlayerControl, type PlayerView } from '@/platform/players'
 
-/** States of a live picture. Players report the first three by these numbers. */
+/** States of a live picture. Players report the first five by these numbers. */
 export const Live = {
   connecting: 0,
   failed: 1,
@@ -13,6 +13,12 @@ export const Live = {
 } as const
 
 export type LiveState = (typeof Live)[keyof typeof Live]
+
+const { connecting, failed, playing, offline, covered } = Live
+
+/** State for a code that a player reports. Any code that the app doesn't know means "failed". */
+export const liveStateOf = (code: number): LiveState =>
+  [connecting, failed, playing, offline, covered].find((state) => state === code) ?? failed
 
 export interface FeedOptions<View extends PlayerView = PlayerView> {
   record: SvcRecord

@@ -1,4 +1,4 @@
-import { Live, reportOnline, type Feed, type FeedOptions, type LiveState, directions } from './feed'
+import { Live, reportOnline, type Feed, type FeedOptions, directions, liveStateOf } from './feed'
 
 /** Password of the camera. The app sets it to an empty text when it adds the camera. */
 const PASSWORD = ''
@@ -10,7 +10,7 @@ export function openXmaiFeed(options: FeedOptions<'XMaiCameraView'>): Feed {
     play: () => player.send('playRtspReal', record.devId, PASSWORD, record.devType ?? ''),
     onPlayerState(code) {
       if (code === Live.playing && !isFloating) reportOnline(record)
-      show(code as LiveState)
+      show(liveStateOf(code))
     },
     stop: () => player.send('stopRtspReal'),
     snap: () => player.send('screenshot'),

@@ -2,7 +2,7 @@ import { Platform } from 'react-native'
 
 import { cachedAccess } from '../access'
 import { createCloudStream } from '../live/cloudStream'
-import { type Feed, type FeedOptions, type LiveState } from '../live/feed'
+import { liveStateOf, type Feed, type FeedOptions } from '../live/feed'
 import { isMainland } from '../live/settings'
 
 import { type PlayerView } from '@/platform/players'
@@ -80,7 +80,7 @@ const xmai: PlaybackAdapter<'XMaiCameraView'> = {
   canDownload: false,
   open: ({ beginTime, endTime }, { record, player, show }) => ({
     play: () => player.send('playRtspBack', record.devId, beginTime, endTime),
-    onPlayerState: (code) => show(code as LiveState),
+    onPlayerState: (code) => show(liveStateOf(code)),
     stop: () => player.send('stopRtspBack'),
     snap: () => player.send(Platform.OS === 'android' ? 'screenReplayShot' : 'screenshot'),
     pause: () => player.send('playPause'),
