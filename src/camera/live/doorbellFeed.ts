@@ -5,9 +5,10 @@ import { currentGatewayId } from '@/app/gateway/requests'
 import { devActions } from '@/app/actions'
 import { store, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
+import { isFilled } from '@/app/store/values'
 import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
 
-import { Live, reportOnline, type Feed, type FeedOptions, type LiveState } from './feed'
+import { Live, liveStateOf, reportOnline, type Feed, type FeedOptions } from './feed'
 
 const LOGGED_IN = 4000
 const WAKE_INTERVAL = 2000
@@ -25,8 +26,8 @@ const [ROLE, BID] = ['4', '5']
  */
 async function saveAttribute({ devId, ep }: SvcRecord, attrId: string, value: string) {
   const item = { endpoint: Number(ep), svcId: SvcType.svcYiKangCamera, attrId, attrValue: value }
-  const reply = await TovikSDKManager.dev_writeAttributesRequest(devId, [item])
-  if (Number(reply.info?.[0]?.status) !== 0) return
+  const { info } = await TovikSDKManager.dev_writeAttributesRequest(devId, [item])
+  if (info?.[0]?.status !== 0) throw new Error('rejected')
   store.dispatch(devActions.request_updatesvcAttributes({ devId, attrsInfo: [item] }))
 }
 
@@ -93,7 +94,7 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
   }
   function onDoorbellInfo({ bat_lvl, camera_width, camera_height }: DoorbellInfo = {}) {
     size = { width: Number(camera_width) || 0, height: Number(camera_height) || 0 }
-    if (bat_lvl !== undefined) showBattery?.(Number(bat_lvl))
+    if (isFilled(bat_lvl)) showBattery?.(Number(bat_lvl))
   }
   function connect(onlines: Answer[]) {
     const id = isFloating ? devId : bid
@@ -136,7 +137,7 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
       if (role !== BATTERY) call()
     },
     devst(answer) {
-      const isOther = answer.bid !== undefined && ![devId, bid].includes(String(answer.bid))
+      const isOther = answer.bid && ![devId, bid, user.bid].includes(String(answer.bid))
       if (isOther || role !== BATTERY || String(answer.role) !== role) return
       if (Number(answer.stat) !== 1) return
       stopWaking()
@@ -169,7 +170,7 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
     },
     onPlayerState(code) {
       if (code === Live.playing) isPlaying()
-      else show(code as LiveState)
+      else show(liveStateOf(code))
     },
     stop() {
       events.remove()
