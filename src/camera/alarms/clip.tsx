@@ -8,6 +8,8 @@ import { type VideoControl } from '@/platform/video'
 import { Colors, Directed, ImageRegistry, PictureButton, Space, Text, Type, useTimer } from '@/ui'
 import { Slider } from '@/ui/sliders'
 
+import { useIsInForeground } from '../live/useIsInForeground'
+
 import { MediaError } from './mediaError'
 
 const { deviceStateImg } = ImageRegistry
@@ -47,7 +49,9 @@ export function Clip(props: ClipProps) {
 function Player({ uri, isStream, onFail }: ClipProps & { onFail(): void }) {
   const film = useRef<VideoControl>(null)
   const [isPlaying, setPlaying] = useState(true)
-  const isInFront = useIsFocused()
+  // On phones, the system pauses a clip in the background and doesn't resume it.
+  const isInForeground = useIsInForeground()
+  const isInFront = useIsFocused() && isInForeground
   const [{ position, length }, setPlace] = useState({ position: 0, length: 0 })
   const isEnded = length > 0 && position >= length - 0.1
   const isLoaded = length > 0

@@ -100,7 +100,9 @@ export function LivePicture(props: LivePictureProps) {
   const [microphone, setMicrophone] = useState(0)
   const pictureTimeout = useTimer()
   const state = stateOf(adapter, record, playerState)
-  const isInForeground = useIsInForeground()
+  // Live pictures stop in the background. A recording would begin anew afterwards: its page pauses
+  // it instead.
+  const isInForeground = useIsInForeground() || !!props.adapter
   const isPlayable = isInForeground && !isPaused && !(adapter.hasStateInRecord && isCovered(record))
 
   const open = useEffectEvent(() =>

@@ -25,6 +25,7 @@ import { Slider } from '@/ui/sliders'
 import { Live, type CameraAdapter, type LiveState } from '../live/feed'
 import { FullScreen } from '../live/fullScreen'
 import { LivePicture } from '../live/livePicture'
+import { useIsInForeground } from '../live/useIsInForeground'
 import { requestGalleryPermission } from '../requestGalleryPermission'
 
 import { playbackAdapters, type RecordingFeed } from './playbackAdapters'
@@ -125,9 +126,10 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
 
   const isPlaying = state === Live.playing
   const isOver = percent >= 100
-  const isInFront = useIsFocused()
-  // Pause the recording while another page covers it, such as the page of a ringing doorbell. The
-  // recording doesn't resume by itself when that page closes.
+  const isInForeground = useIsInForeground()
+  const isInFront = useIsFocused() && isInForeground
+  // Pause the recording while another page covers it, such as the page of a ringing doorbell, and
+  // while the app is in the background. The recording doesn't resume by itself afterwards.
   const isCovered = !isInFront && isPlaying
   if (isCovered && !isPaused) setPaused(true)
   useEffect(() => {
