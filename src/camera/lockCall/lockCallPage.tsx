@@ -87,7 +87,7 @@ export function LockCallPage({ route, navigation }: ScreenProps<'Device_CameraPl
     if (lacksWifi && camera.current) void offerWifiSetup(camera.current)
   }, [lacksWifi])
 
-  const light = state === Live.playing ? 'green' : 'gray'
+  const light = state === Live.playing && !isCallOver ? 'green' : 'gray'
   const openAlerts = () =>
     NavigationService.navigate('Device_MessageDevDetail', {
       titleName: record?.svcName ?? '',
