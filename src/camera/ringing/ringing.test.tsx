@@ -145,6 +145,14 @@ test('a dialog that opens during a ring lies below it, and is cancelled when the
   screen.getByText('Ben wants to join')
 })
 
+test('a ring ends when its device is removed from the house', () => {
+  ring('Gate')
+  ring('Bell')
+  const { [sevKey('Gate', 1)]: _, ...sevlist } = store.getState().devStore.sevmap
+  act(() => void store.dispatch({ type: 'REQ_DEVLIST', sevlist }))
+  expect(openPages()).toEqual(['Bell'])
+})
+
 test('declining a call leaves earlier rings open, and a door that rings again comes to the front', () => {
   ring('Gate')
   ring('Bell')

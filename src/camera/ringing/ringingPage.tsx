@@ -122,6 +122,14 @@ export function RingingPage({
     return () => ringPhone(false)
   }, [close, data, isInFront, timeout, areTimersSuspended])
 
+  // End the ring if its device is removed from the house, or if the user changes to another house.
+  const isListed = useAppSelector(({ devStore }) => !!devStore.sevmap[sevKey(devId, ep)])
+  const wasListed = useRef(isListed)
+  useEffect(() => {
+    if (wasListed.current && !isListed) close()
+    wasListed.current = isListed
+  }, [close, isListed])
+
   function stopRinging() {
     timeout.stop()
     ringPhone(false)
