@@ -11,7 +11,9 @@ const CONNECTED = 7
 
 test('a lock is called until the page gives up; a call ends at its time limit and can be retried', async () => {
   jest.useFakeTimers()
-  jest.spyOn(HttpClient, 'get').mockResolvedValue({ resultCode: 0, data: account } as never)
+  const request = jest
+    .spyOn(HttpClient, 'get')
+    .mockResolvedValue({ resultCode: 0, data: account } as never)
   const [send, show] = [jest.fn(), jest.fn()]
   const record = {
     devId: 'Door',
@@ -26,6 +28,7 @@ test('a lock is called until the page gives up; a call ends at its time limit an
   feed.play()
   await jest.advanceTimersByTimeAsync(1000)
   expect(send).toHaveBeenLastCalledWith('registerUserSip', '7', 'secret', 'here')
+  expect(request.mock.calls).toEqual([['/iot/v7/user/lock/camera/sip', { deviceId: 'Cam' }]])
   feed.canCall?.()
   jest.advanceTimersByTime(6000)
   expect(calls()).toBe(2)

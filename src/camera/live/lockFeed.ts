@@ -73,9 +73,11 @@ export function openLockFeed({ record, player, show }: FeedOptions<'ZMCameraView
       if (!isOpen) return
     }
     if (attribute(camera, 9) !== '1') return show(Live.noWifi)
-    const id = encodeURIComponent(attribute(camera, 1))
-    const path = `/iot/v7/user/lock/camera/sip?deviceId=${id}`
-    const reply = await tryRequest(HttpClient.get<SipAccount>(path))
+    const reply = await tryRequest(
+      HttpClient.get<SipAccount>('/iot/v7/user/lock/camera/sip', {
+        deviceId: attribute(camera, 1),
+      }),
+    )
     if (!isOpen) return
     if (reply && reply.resultCode !== 0) showCloudError(reply.resultCode)
     const account = reply?.resultCode === 0 ? reply.data : undefined

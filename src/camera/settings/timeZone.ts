@@ -28,7 +28,10 @@ const path = '/iot/v7/device/dahua/camera/timezone'
 
 /** Loads a camera's time zone: empty if none was ever set, `undefined` on an error. */
 export const readTimeZone = (deviceId: string) =>
-  dataOrUndefined(HttpClient.get<CameraTimeZone>(path, { deviceId }))
+  // The id is part of the path: parameters would be signed, which the cloud doesn't expect here.
+  dataOrUndefined(
+    HttpClient.get<CameraTimeZone>(`${path}?deviceId=${encodeURIComponent(deviceId)}`),
+  )
 
 /** Loads all time zones, sorted from west to east. */
 export async function readTimeZones() {
