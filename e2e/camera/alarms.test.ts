@@ -52,6 +52,8 @@ test('alarms of a camera are listed page by page, day by day, and their pictures
   await chooseDay(page, before)
   await list.getByRole('button', { name: 'Retry' }).click()
   await eventually(() => alarms.count(), 1)
+  // Code 0: a success without data.
+  await inspect('POST', 'fault', { path, outcome: 'refuse', code: 0 })
   await chooseDay(page, before - 24 * HOUR)
   await list.getByText('No messages').waitFor()
 

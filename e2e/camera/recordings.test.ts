@@ -1,4 +1,5 @@
 import { createHome, eventually, inspect, signedIn, withApp } from '../support/app'
+import { lock } from '../support/sleep'
 
 withApp()
 
@@ -50,6 +51,10 @@ test.each(makes)('recordings of a camera of type $svcId', async ({ list, player,
       return seen.size
     }
   }
+  // Cameras may report an error instead of an empty list.
+  const command = { operation: 'xmai_getRecordWithDeviceId' }
+  if (device.svcId === '84')
+    await inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'refuse', code: 3 })
   await goTo(2)
   await days.getByText('No recordings').waitFor()
   await goTo(1)
@@ -64,7 +69,9 @@ test.each(makes)('recordings of a camera of type $svcId', async ({ list, player,
   const button = (name: string) => film.getByRole('button', { name, exact: true })
   await recordings.first().click()
   await film.getByText('00:00:30').waitFor()
-  await button('Pause').click()
+  await button('Pause').waitFor()
+  await lock(page)
+  await lock(page, false)
   await button('Play').waitFor()
   await page.waitForTimeout(500)
   const rested = await clock.innerHTML()
@@ -99,7 +106,8 @@ test.each(makes)('recordings of a camera of type $svcId', async ({ list, player,
   await recordings.nth(1).click()
   await button('Pause').waitFor()
   await page.goBack()
-  await order({ code: 1 }, 1000)
+  const unknownCode = 6
+  await order({ code: device.svcId === '45' ? 1 : unknownCode }, 1000)
   await recordings.nth(2).click()
   await button('Connection failed, tap to retry').waitFor()
 })

@@ -55,8 +55,8 @@ export function cloudArchive(camera: Camera, { hasTokens }: { hasTokens: boolean
           nextAlarmId: cursor.nextAlarmId,
         }),
       )
-      if (reply?.resultCode !== 0 || !reply.data) return undefined
-      const { recordList = [], nextAlarmId = FIRST_PAGE } = reply.data
+      if (reply?.resultCode !== 0) return undefined
+      const { recordList = [], nextAlarmId = FIRST_PAGE } = reply.data ?? {}
       return recordList.map(({ time, picurlArray: [address] = [] }): AlarmRecord => ({
         // Leave the query string out of the id: it contains a signature that changes with each
         // request, while the id of a record must stay the same.

@@ -6,8 +6,11 @@ import { twoDigits } from '@/ui'
 
 import { idOf, isAlarm, type DayQuery, type Recording } from './recording'
 
-/** Loads a part of a day's recordings. Returns `undefined` on an error code, and throws on a timeout. */
-export type PageLoader = () => Promise<Recording[] | undefined>
+/**
+ * Loads a part of a day's recordings, and throws if there is no response. An error code counts as
+ * "no recordings": it is also the response for a time without any.
+ */
+export type PageLoader = () => Promise<Recording[]>
 
 const TIME_WINDOWS = 12
 /** Maximum number of recordings in one response of the cloud. */
@@ -38,8 +41,7 @@ async function loadTimeWindow(query: DayQuery, index: number) {
         order: 'desc',
       },
     )
-    if (resultCode !== 0) return undefined
-    const records = data?.records ?? []
+    const records = (resultCode === 0 && data?.records) || []
     for (const { channelID, ...record } of records)
       found.set(idOf(record), { ...record, channelId: channelID ?? channelId })
     // Stop after a response with fewer recordings than the maximum, or with nothing new. Otherwise
@@ -68,9 +70,8 @@ export const cameraLoaders = ({ deviceId, day, isAlarmOnly }: DayQuery): PageLoa
   () =>
     withTimeout(
       SEARCH_TIMEOUT,
-      new Promise<Recording[]>((resolve, reject) =>
-        TovikSDKManager.xmai_getRecordWithDeviceId(deviceId, day, (error, result) => {
-          if (error && !result) return reject(new Error(String(error)))
+      new Promise<Recording[]>((resolve) =>
+        TovikSDKManager.xmai_getRecordWithDeviceId(deviceId, day, (_, result) => {
           const files = [...(result?.VideoFileArray ?? [])].reverse()
           resolve(isAlarmOnly ? files.filter(isAlarm) : files)
         }),

@@ -48,7 +48,7 @@ test('the cloud is queried for two hours at a time, and again for the rest if a 
     type: 'All',
   })
   get.mockClear().mockResolvedValue({ resultCode: 1 } as never)
-  expect(await loaders[11]!()).toBeUndefined()
+  expect(await loaders[11]!()).toEqual([])
   expect(get.mock.calls[0]![1]).toMatchObject({
     beginTime: `${day} 00:00:00`,
     endTime: `${day} 01:59:59`,
@@ -57,12 +57,12 @@ test('the cloud is queried for two hours at a time, and again for the rest if a 
 })
 
 test('stale responses for another day are ignored, and a failed request isn’t shown as an empty day', async () => {
-  const pending = new Map<string, (part: Recording[] | undefined) => void>()
+  const pending = new Map<string, (part: Recording[] | Promise<never>) => void>()
   const loadersFor = (dayQuery: DayQuery): PageLoader[] =>
     ['evening', 'morning'].map(
       (part) => () => new Promise((resolve) => pending.set(`${dayQuery.day} ${part}`, resolve)),
     )
-  const respond = (name: string, part: Recording[] | undefined) =>
+  const respond = (name: string, part: Recording[] | Promise<never>) =>
     act(async () => pending.get(name)!(part))
   const { result, rerender } = renderHook(
     (dayQuery: DayQuery) => useRecordings(loadersFor, dayQuery),
@@ -76,7 +76,7 @@ test('stale responses for another day are ignored, and a failed request isn’t 
   const evening = recording('2024-05-07 20:00:00')
   await respond('2024-05-07 evening', [evening])
   expect(result.current).toMatchObject({ items: [evening], phase: 'loading' })
-  await respond('2024-05-07 morning', undefined)
+  await respond('2024-05-07 morning', Promise.reject(new Error('no response')))
   await waitFor(() => expect(result.current.phase).toBe('failed'))
 
   act(() => result.current.loadMore())

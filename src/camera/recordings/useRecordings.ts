@@ -24,7 +24,6 @@ export function useRecordings(loadersFor: (query: DayQuery) => PageLoader[], que
     const currentQuery = JSON.parse(key) as DayQuery
     let isWanted = true
     let items: Recording[] = []
-    let hasFailed = false
     const publish = (phase: LoadedDay['phase']) =>
       isWanted &&
       setLoaded((last) => {
@@ -40,17 +39,17 @@ export function useRecordings(loadersFor: (query: DayQuery) => PageLoader[], que
       for (const loadPage of loadersFor(currentQuery)) {
         const part = await loadPage()
         if (!isWanted) return
-        if (part) items = addRecordings(items, part, currentQuery.day)
-        else hasFailed = true
+        items = addRecordings(items, part, currentQuery.day)
         publish('loading')
       }
     }
-    load()
-      .catch((error) => {
+    load().then(
+      () => publish('complete'),
+      (error) => {
         log.warn(`recordings: ${error}`)
-        hasFailed = true
-      })
-      .finally(() => publish(hasFailed ? 'failed' : 'complete'))
+        publish('failed')
+      },
+    )
     return () => {
       isWanted = false
     }
