@@ -55,6 +55,15 @@ test('doorbell settings show the value of the doorbell, also after a rejected ch
 
   await openSetting(page, 'Barn', 'Doorbell setting')
   await eventually(() => ticked('Ring tone 2'), true)
+  // A doorbell that applies the change late: code 0 means that it has done nothing yet.
+  const command = { operation: 'setBellVol' }
+  await inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'refuse', code: 0 })
+  await choice('7 grade').click()
+  await page.waitForTimeout(1000)
+  const { devId } = home.services.find(({ name }) => name === 'Barn')!
+  await inspect('POST', 'attributes', { devId, ep: 1, values: { settings: { ring_vol: 6 } } })
+  await eventually(() => ticked('7 grade'), true)
+  expect(await page.getByText('Request timed out').count()).toBe(0)
   await leave(page)
 
   await openSetting(page, 'Door', 'Motion detection')

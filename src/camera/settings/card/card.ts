@@ -1,6 +1,7 @@
 import { tryRequest, HttpClient, parserErrorCode } from '@/app/cloud'
 import { askDoorbell } from '@/app/gateway/askDoorbell'
 import { store } from '@/app/store'
+import { isFilled } from '@/app/store/values'
 import { UI } from '@/ui'
 
 import { type Bell } from '../doorbell/bell'
@@ -63,7 +64,7 @@ export async function readCameraCard({ deviceId, deviceType }: Camera) {
 /** Parses the card state of a doorbell, which reports sizes in MB and doesn't report a broken card. */
 export function doorbellCard(reported: Record<string, unknown>): Card | undefined {
   const { sd_stat, sd_total, sd_rem } = reported
-  if (sd_stat === undefined) return undefined
+  if (!isFilled(sd_stat)) return undefined
   if (Number(sd_stat) === 0) return { state: 'none' }
   const [total, left] = [sd_total, sd_rem].map((size) => Math.ceil(Number(size) / 1000))
   return { state: 'ready', total, used: total! - left! }

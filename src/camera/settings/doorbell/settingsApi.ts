@@ -1,4 +1,5 @@
 import { askDoorbell } from '@/app/gateway/askDoorbell'
+import { isFilled } from '@/app/store/values'
 import { withTimeout } from '@/app/utils/async'
 import { TovikSDKManager } from '@/platform/bridge'
 
@@ -53,7 +54,7 @@ export type Settings = Partial<Record<Setting | 'sd_stat', string>>
 
 type Reported = Record<string, unknown>
 
-const numeric = (value: unknown) => (value === undefined ? undefined : String(Number(value)))
+const numeric = (value: unknown) => (isFilled(value) ? String(Number(value)) : undefined)
 
 function modeOf({ format, capture_num }: Reported) {
   if (format === undefined) return undefined

@@ -3,7 +3,7 @@ import { useEffect, useMemo } from 'react'
 import { type SvcRecord } from '@/app/store'
 import { attribute } from '@/app/store/record'
 import { parseList } from '@/app/store/values'
-import { createQueue } from '@/app/utils/async'
+import { awaitSleep, createQueue } from '@/app/utils/async'
 import { type Send } from '@/device/settings/useChange'
 import { TovikSDKEmitter } from '@/platform/bridge'
 import { log } from '@/platform/log'
@@ -13,6 +13,11 @@ import { bellOf, useDoorbellRecord } from './bell'
 import { change, readSettings, type Setting, type Settings } from './settingsApi'
 
 const MAINS = '52'
+/**
+ * Delays (ms) before the settings are read again if a change isn't visible yet. Doorbells without a
+ * battery may take a moment to apply it, and don't confirm it.
+ */
+const APPLY_DELAYS = [2000, 3000]
 
 /** Adds the settings to the record like attributes, so that setting rows can read them. */
 const withSettings = (record: SvcRecord, settings: Settings): SvcRecord => ({
@@ -52,7 +57,12 @@ export function useDoorbellSettings(devId: string) {
       await change(bell, setting, value).catch((error) => log.warn(`${setting}: ${error}`))
       const reread = () => readSettings(bell).catch(() => undefined)
       // Re-read with one retry: the change may have worked even after a timeout.
-      const current = (await reread()) ?? (await reread())
+      let current = (await reread()) ?? (await reread())
+      for (const delay of bell.hasBattery ? [] : APPLY_DELAYS) {
+        if (!current || current[setting] === value) break
+        await awaitSleep(delay)
+        current = (await reread()) ?? current
+      }
       setData(current)
       // The settings are unknown now: refetch them, so that the page shows an error if this request
       // fails as well.
