@@ -26,8 +26,8 @@ export const askDoorbell = (
   enqueue(async () => {
     const { result } = waitForEvent(
       'equesMessageResponse',
-      ({ result: { method, bid = id, value } }) =>
-        method === 'deviceinfo_r700_result' && String(bid) === id
+      ({ result: { method, bid, value } }) =>
+        method === 'deviceinfo_r700_result' && String(bid || id) === id
           ? (value as DoorbellInfo | undefined)
           : undefined,
       REPLY_TIMEOUT,

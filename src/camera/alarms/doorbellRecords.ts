@@ -99,7 +99,7 @@ export function readRecords(
   const { method, field, ask } = lists[kind]
   const bid = knownBid(devId)
   const isAsked = (item: EquesMessageItem) =>
-    timeOf(item) >= from && timeOf(item) <= to && (!bid || !item.bid || item.bid === bid)
+    timeOf(item) >= from && timeOf(item) <= to && (!bid || !item.bid || String(item.bid) === bid)
   function read(answer: Answer) {
     if (answer.method !== method) return undefined
     const items = (answer[field] ?? []) as EquesMessageItem[]

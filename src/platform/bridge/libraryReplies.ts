@@ -82,7 +82,10 @@ const replies: Partial<Record<keyof LibraryOperations, Schema>> = {
 
 /** Events of the doorbell service, which answers most of its operations by them. */
 export const doorbellEvent = object({
-  result: reply({ method: printable, code, stat: code, bdylist: list, onlines: list }),
+  result: reply({
+    ...{ method: printable, code, stat: code },
+    ...{ bdylist: list, onlines: list, rings: list, alarms: list },
+  }),
 })
 
 type Operation = (...args: unknown[]) => unknown
