@@ -40,16 +40,26 @@ interface CameraInfo {
   extData?: Partial<Access> & { channnels?: { channelId?: string }[] }
 }
 
+/** Fetches the play token alone, as the cloud may leave it out of the camera's data. */
+const fetchPlayToken = async (id: string) =>
+  (
+    await dataOrUndefined(
+      HttpClient.get<Pick<Access, 'playToken'>>(`/iot/v7/device/camera/token?deviceId=${id}`),
+    )
+  )?.playToken
+
 /**
  * Fetches a camera's tokens and its channel from the cloud, and caches the tokens; `undefined` on
  * an error.
  */
 export async function fetchAccess(devId: string) {
   const { uid = '' } = store.getState().userStore.userinfo
-  const path = `/iot/v7/user/${uid}/devices/${encodeURIComponent(devId)}`
+  const id = encodeURIComponent(devId)
+  const path = `/iot/v7/user/${uid}/devices/${id}`
   const info = (await dataOrUndefined(HttpClient.get<CameraInfo>(path)))?.extData
   if (!info?.token) return undefined
-  const { token, playToken, channnels } = info
+  const { token, channnels } = info
+  const playToken = info.playToken || (await fetchPlayToken(id))
   cacheAccess(devId, { token, playToken })
   return { token, playToken, channelId: channnels?.[0]?.channelId || '0' }
 }
