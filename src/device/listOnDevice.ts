@@ -2,6 +2,10 @@ import { sendToDevice, NO_ANSWER, readAttributes } from '@/app/gateway/requests'
 import { type ListAdapter } from '@/app/saving/saveEntry'
 import { sevKey, store } from '@/app/store'
 import { parseList } from '@/app/store/values'
+import { awaitSleep } from '@/app/utils/async'
+
+/** How long (ms) a device gets to store an entry after it has received the command. */
+const RESULT_DELAY = 3000
 
 interface StoredList {
   devId: string
@@ -13,8 +17,8 @@ interface StoredList {
   make: string
   change: string
   /**
-   * Whether a status code other than 0 also means success. Some devices first reply only that they
-   * have received the command.
+   * Whether a positive status is enough, with which a device only replies that it has received the
+   * command. If not, the list shows whether the entry was stored, as after a timeout.
    */
   isAccepted?(status: number, isNew: boolean): boolean
 }
@@ -37,6 +41,9 @@ export const listOnDevice = <Entry extends { id?: string | number }, Fields exte
   async send(cmdValue, isNew) {
     const command = { endpoint, svcId, cmdId: isNew ? make : change, cmdValue }
     const [{ status }] = await sendToDevice(devId, command)
-    return isAccepted?.(status, isNew) ? 0 : status
+    if (status <= 0) return status
+    if (isAccepted?.(status, isNew)) return 0
+    await awaitSleep(RESULT_DELAY)
+    return NO_ANSWER
   },
 })

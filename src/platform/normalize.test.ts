@@ -15,6 +15,11 @@ test.each<[string, object, object]>([
     { houseId: '5', svcId: '1', groupId: 2, tileId: 26, pushFlag: '1' },
   ],
   [
+    'entries that a device stores keep the type of their id',
+    { attrValue: [{ id: 5, name: 7 }], attrId4: [{ id: '5' }, { id: 6 }], mode: 3 },
+    { attrValue: [{ id: 5, name: '7' }], attrId4: [{ id: '5' }, { id: 6 }], mode: '3' },
+  ],
+  [
     'values become text, also in maps',
     { attrValue: true, attrs: { 2: 0 } },
     { attrValue: '1', attrs: { 2: '0' } },

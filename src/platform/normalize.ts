@@ -53,12 +53,23 @@ const ordered = (text: string) =>
  */
 const isNumber = (name: string) => /^\d+$/.test(name)
 
-function field(name: string, value: unknown): unknown {
+/** Whether the field is an attribute of a device. */
+const isAttribute = (name: string) => name === 'attrValue' || /^attrId\d+$/.test(name)
+
+/**
+ * `isEntry`: the field belongs to an entry of a list that a device stores, such as a mode of a light.
+ * Devices expect the `id` of an entry back in the same type.
+ */
+function field(name: string, value: unknown, isEntry = false): unknown {
   const mayBeMore = values.includes(name) || isNumber(name)
   if (typeof value === 'object' && value !== null) {
     if (!mayBeMore && isText(name)) return ''
-    return Array.isArray(value) ? entries(value, (one) => field(name, one)) : normalized(value)
+    const areEntries = isEntry || isAttribute(name)
+    return Array.isArray(value)
+      ? entries(value, (one) => field(name, one, areEntries))
+      : normalized(value, areEntries)
   }
+  if (isEntry && name === 'id') return value ?? undefined
   if (numbers.has(name) && typeof value === 'string') return parseStatusCode(value)
   if (value === '' && lists.has(name)) return undefined
   if (value === undefined || !(mayBeMore || isText(name))) return value ?? undefined
@@ -76,12 +87,12 @@ function entries(list: unknown[], enter: (entry: unknown) => unknown) {
  * Normalises a value from outside; returns the same object if nothing changes. Removes fields that
  * are named like built-in members such as `toString`, as these would break the conversion to text.
  */
-export function normalized<Value>(value: Value): Value {
+export function normalized<Value>(value: Value, isEntry = false): Value {
   if (Array.isArray(value)) return entries(value, (one) => field('', one)) as Value
   if (!isRecord(value)) return value
   let fit: Record<string, unknown> = value
   for (const name of Object.keys(value)) {
-    const now = name in Object.prototype ? undefined : field(name, value[name])
+    const now = name in Object.prototype ? undefined : field(name, value[name], isEntry)
     if (now === value[name] && now !== undefined) continue
     if (fit === value) fit = { ...value }
     if (now === undefined) delete fit[name]

@@ -1,6 +1,6 @@
 import { withRefusalToast, HttpClient } from '@/app/cloud'
 import { waitForEvent } from '@/app/gateway/waitForEvent'
-import { sendToDevice } from '@/app/gateway/requests'
+import { NO_ANSWER, sendToDevice } from '@/app/gateway/requests'
 import { SvcType } from '@/app/store/svcType'
 import { isFilled } from '@/app/store/values'
 import { makeVibration } from '@/app/utils/vibration'
@@ -76,8 +76,8 @@ const order = (deviceId: string, cmdId: string) =>
 
 /**
  * Puts the IR blaster into learning mode and waits for the code of the next key that the user
- * presses on a remote in front of it. `isListening` resolves to false if the blaster rejected the
- * command.
+ * presses on a remote in front of it. `isListening` resolves to false if the blaster hasn't
+ * accepted the command.
  */
 export function learnCode(deviceId: string) {
   const code = waitForEvent(
@@ -92,7 +92,7 @@ export function learnCode(deviceId: string) {
     LEARN_TIMEOUT,
   )
   const isListening = order(deviceId, LEARN).then(([{ status }]) => {
-    if (status < 0) code.stop()
+    if (status < NO_ANSWER) code.stop()
     return status >= 0
   })
   return {

@@ -1,10 +1,11 @@
 import { useEffect, useRef } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
+import { NO_ANSWER } from '@/app/gateway/requests'
 import { waitForEvent } from '@/app/gateway/waitForEvent'
 import { createEntrySaver } from '@/app/saving/saveEntry'
+import { store } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
-import { isFilled } from '@/app/store/values'
 import { lan_str, type TextKey } from '@/i18n'
 import { Colors, ImageRegistry, Space, Text, Type, UI } from '@/ui'
 
@@ -17,6 +18,8 @@ import { keyList } from './remoteKeys'
 /** Timeout (ms) for the user to press the key on the old remote. */
 const LEARN_TIMEOUT = 60_000
 const FULL = -10056
+
+const isConnected = () => store.getState().appState.mqttState
 
 const showToast = (key: TextKey) => UI.Toast(lan_str(key), 3000, false, 'center')
 const showRejection = (status: number) =>
@@ -31,19 +34,19 @@ const Learning = () => (
 )
 
 /**
- * Waits for the event with the next code that this remote learns. All phones receive the event, but
- * only the phone that started learning waits for it.
+ * Waits for the event with the next code that this remote learns; the code is empty if the blaster
+ * keeps it to itself. All phones receive the event, but only the phone that started learning waits
+ * for it.
  */
-const nextCode = ({ devId, epNum }: ControlViewProps) =>
+const nextCode = ({ devId }: ControlViewProps) =>
   waitForEvent(
     'svc_attrsChangeCallback',
     ({ devId: from, attrsInfo }) => {
       const learned = attrsInfo.find(
-        ({ endpoint, svcId, attrId, attrValue }) =>
-          Number(endpoint) === epNum &&
+        ({ svcId, attrId, attrValue }) =>
           svcId === SvcType.svcInfraredLearning &&
           String(attrId) === '5' &&
-          isFilled(attrValue),
+          attrValue !== undefined,
       )
       return from === devId ? learned?.attrValue : undefined
     },
@@ -77,28 +80,37 @@ function useLearning(panel: ControlViewProps) {
     giveUp.current = () => dialog.close()
     dialog.open()
 
-    const begun = await askEndpoint(devId, epNum, [{ cmdId: '6', cmdValue: key }])
+    /** Resolves only with a status that ends learning. Otherwise the code counts, not the reply. */
+    const rejectionOf = (cmdId: string, endsLearning: (status: number) => boolean) =>
+      new Promise<{ status: number }>((resolve) => {
+        void askEndpoint(devId, epNum, [{ cmdId, cmdValue: key }]).then(
+          (status) => endsLearning(status) && resolve({ status }),
+        )
+      })
+
+    const start = await Promise.race([
+      rejectionOf('6', (status) => status < (isConnected() ? NO_ANSWER : 0)),
+      code.result.then((learned) => ({ learned })),
+    ])
     if (isGivenUp) return
-    if (begun < 0) {
+    if ('status' in start) {
       dialog.close()
-      return showRejection(begun)
+      return showRejection(start.status)
     }
-    const learned = await code.result
-    if (isGivenUp) return
+    const { learned } = start
     if (learned === undefined) {
       dialog.close()
       return showToast('device_button_add_outtime')
     }
-    const answers = await Promise.all([
-      askEndpoint(devId, epNum, [{ cmdId: '7', cmdValue: key }]),
-      createEntrySaver()(keyList({ devId, epNum, svcId: SvcType.svcInfraredLearning }), {
-        ...key,
-        code: learned,
-      }),
+    const list = keyList({ devId, epNum, svcId: SvcType.svcInfraredLearning })
+    const { status = 0 } = await Promise.race([
+      rejectionOf('7', (status) => status === FULL),
+      createEntrySaver()(list, { ...key, ...(learned !== '' && { code: learned }) }).then(
+        (status) => ({ status }),
+      ),
     ])
     dialog.close()
-    const worst = Math.min(...answers.map((status = 0) => status))
-    if (worst < 0) showRejection(worst)
+    if (status < 0) showRejection(status)
   }
 }
 

@@ -87,21 +87,22 @@ export async function makeRemote(remote: MadeRemote, sendRequest: () => Promise<
     svcName,
     svcId === SvcType.svcAirConditioner && codeLib,
   ].join()
+  // Also if the gateway has shortened the name.
+  const hasName = ({ svcName: name }: SvcRecord) => !!name && svcName.startsWith(name)
   const isUnconfirmed = (one: SvcRecord) =>
-    unconfirmed?.requestKey === requestKey &&
-    !unconfirmed.known.includes(one.ep) &&
-    one.svcName === svcName
+    unconfirmed?.requestKey === requestKey && !unconfirmed.known.includes(one.ep) && hasName(one)
   const present = remotesIn(store.getState())
   const known = present.filter((one) => !isUnconfirmed(one)).map(({ ep }) => ep)
+  const findNew = (state: RootState, isRight: (one: SvcRecord) => boolean) =>
+    remotesIn(state).find((one) => !known.includes(one.ep) && isRight(one))
   // Checks the name too: another user may create a remote on the same IR blaster at the same time.
-  // Names are loaded separately, so after the timeout a remote that still has none counts as well.
-  const findNew = (state: RootState, name: string | undefined) =>
-    remotesIn(state).find((one) => !known.includes(one.ep) && one.svcName === name)
+  // Names are loaded separately, so after the timeout a remote that still has none counts as well,
+  // and any new one if the creation is confirmed: the gateway may have changed the name.
   const appears = async (limit = APPEAR_TIMEOUT) =>
-    (await waitForState((state) => findNew(state, svcName), limit)) ??
-    findNew(store.getState(), undefined)
+    (await waitForState((state) => findNew(state, hasName), limit)) ??
+    findNew(store.getState(), (one) => result === 'created' || !one.svcName)
 
-  const result = present.some(isUnconfirmed) ? 'created' : await sendRequest()
+  const result: CreateResult = present.some(isUnconfirmed) ? 'created' : await sendRequest()
   if (result === 'unknown') void syncFeatures(currentGatewayId())
   const isMade =
     result === 'created' || (result === 'unknown' && !!(await appears(LOST_REPLY_TIMEOUT)))

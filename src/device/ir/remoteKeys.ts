@@ -79,13 +79,13 @@ export function keysOf(record: SvcRecord | undefined): RemoteKey[] {
 export function keyList({ devId, epNum, svcId }: { devId: string; epNum: number; svcId: string }) {
   const { attribute = '', make = '', rename: change = '' } = keyCommands(svcId) ?? {}
   // A positive status only means that the device has received the command. That is enough for an
-  // edited key, as the device reports the change later. A new key still has to be confirmed.
+  // edited key, as the device reports the change later.
   const isAccepted = (status: number, isNew: boolean) => status > 0 && !isNew
   return listOnDevice<RemoteKey, Omit<RemoteKey, 'id' | 'curs'>>(
     { devId, epNum, svcId, attribute, make, change, isAccepted },
     {
       fieldsOf: ({ id, curs, ...key }) => ({ ...key, link: key.link || '0' }),
-      entryOf: (fields, old) => ({ curs: '', ...old, ...fields }) as RemoteKey,
+      entryOf: (fields, old) => ({ ...old, ...fields }) as RemoteKey,
       staysGone: true,
     },
   )

@@ -1,10 +1,12 @@
 import { HttpClient } from '@/app/cloud'
+import { NO_ANSWER } from '@/app/gateway/requests'
+import { createEntrySaver } from '@/app/saving/saveEntry'
 import { store, type SvcRecord } from '@/app/store'
 import { TovikSDKManager } from '@/platform/bridge'
 
 import { findBrands, searchable } from './brands'
 import { saveRemote } from './newRemote'
-import { keyList, keysOf } from './remoteKeys'
+import { keyList, keysOf, type RemoteKey } from './remoteKeys'
 import { optionalKeys } from './televisionKeys'
 import { firstTrial, nextMode, nextSpeed, stepTemperature, type Trial } from './trial'
 
@@ -106,10 +108,26 @@ describe('creating a remote when the reply is lost', () => {
   })
 })
 
-test('a reply that only means "accepted" confirms an edited key, but not a new one', async () => {
+test.each([
+  ['an edited key', { id: '1', name: 'Gate', link: '0' }, false, 0],
+  ['a new key that the device lists afterwards', undefined, true, 0],
+  ['a new key that the device has rejected', undefined, false, NO_ANSWER],
+])('a reply that only means "received", for %s', async (_, old, isAdded, result) => {
+  jest.useFakeTimers()
+  const stored: object[] = old ? [old] : []
   jest
-    .spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
-    .mockImplementation(async (devId, [command]) => ({ devId, info: [{ ...command!, status: 1 }] }))
-  const { send } = keyList({ devId: 'b', epNum: 1, svcId: '54' })
-  expect([await send({ id: '1' }, false), await send({ id: '' }, true)]).toEqual([0, 1])
+    .spyOn(TovikSDKManager, 'dev_readAttributesRequest')
+    .mockImplementation(async (devId, [asked]) => ({
+      devId,
+      info: [{ ...asked!, attrValue: [...stored], status: 0 }],
+    }))
+  jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest').mockImplementation(async (devId, [command]) => {
+    if (isAdded) stored.push({ id: 2, ...(command!.cmdValue as object) })
+    return { devId, info: [{ ...command!, status: 1 }] }
+  })
+  const list = keyList({ devId: 'b', epNum: 1, svcId: '54' })
+  const saving = createEntrySaver<RemoteKey, { name?: string }>(old)(list, { name: 'Door' })
+  await jest.advanceTimersByTimeAsync(5000)
+  expect(await saving).toBe(result)
+  jest.useRealTimers()
 })

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react'
 
-import { writeAttributes } from '@/app/gateway/requests'
+import { NO_ANSWER, writeAttributes } from '@/app/gateway/requests'
 import { sevKey, store, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { isFilled } from '@/app/store/values'
@@ -17,12 +17,12 @@ interface Codes {
 }
 
 /**
- * True if the remote has no codes yet. Reads the store again, as the codes may have been written
- * although the reply was lost.
+ * Whether the remote has codes; undefined if it was deleted. Reads the store again, as the codes may
+ * have been written although the reply was lost.
  */
-function lacksCodes({ devId, ep }: SvcRecord) {
+function hasCodes({ devId, ep }: SvcRecord) {
   const record = store.getState().devStore.sevmap[sevKey(devId, ep)]
-  return !!record && ![record.attrId2, record.attrId3, record.attrId4].every(isFilled)
+  return record && [record.attrId2, record.attrId3, record.attrId4].every(isFilled)
 }
 
 /**
@@ -36,7 +36,7 @@ export function useNewTelevision({ deviceId, did = '', brandId, name }: NewRemot
   const isLeft = useRef(false)
 
   const clearUp = () => {
-    if (isLeft.current && !isSaving.current && empty.current && lacksCodes(empty.current))
+    if (isLeft.current && !isSaving.current && empty.current && hasCodes(empty.current) === false)
       void deleteRemote(empty.current)
   }
   useEffect(() => {
@@ -70,11 +70,13 @@ export function useNewTelevision({ deviceId, did = '', brandId, name }: NewRemot
       attrValue,
       attrId: String(index + 1),
     }))
-    const answers = await writeAttributes(deviceId, ...ids)
-    const worst = Math.min(...answers.map(({ status }) => status))
-    if (worst < 0) showFailure(worst)
-    else empty.current = undefined
-    return worst >= 0
+    // Blasters accept one attribute per request.
+    const answers = await Promise.all(ids.map((id) => writeAttributes(deviceId, id)))
+    const worst = Math.min(...answers.map(([{ status }]) => status))
+    const isDone = worst >= 0 || (worst === NO_ANSWER && !!hasCodes(empty.current))
+    if (isDone) empty.current = undefined
+    else showFailure(worst)
+    return isDone
   }
 
   /** Returns true once the remote has its codes; shows errors itself. */

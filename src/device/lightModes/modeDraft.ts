@@ -88,8 +88,7 @@ function stateOf(record: SvcRecord, { dimmer, light }: ModeDraft, old?: LightMod
 export const modesIn = (record: SvcRecord) => {
   const { devId, ep, svcId } = record
   const light = { devId, epNum: Number(ep), svcId, attribute: lightTypeOf(svcId).modes.list }
-  // A positive status means "received". For dimmers this doesn't count as success, as they may
-  // still reject the command afterwards.
+  // Dimmers may still reject a command that they have received.
   const isAccepted = (status: number) => status > 0 && !isDimmer(svcId)
   return listOnDevice<LightMode, ModeFields>(
     { ...light, make: '7', change: '9', isAccepted },
