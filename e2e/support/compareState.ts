@@ -1,6 +1,6 @@
 import { setTimeout } from 'node:timers/promises'
 
-import { UNKNOWN_FIELD } from '../../simulator/inspect/otherFormats'
+import { UNKNOWN_FIELD } from '../../simulator/inspect/freedoms'
 import { type ApiClient as OtherPhone } from '../../simulator/testing/phone'
 import { type AttrItem } from '../../src/platform/bridge/types'
 import { parseJsonValue } from '../../src/platform/normalize'

@@ -6,7 +6,8 @@ import {
 } from '../../src/platform/bridge/types'
 import { type Session } from '../cloud/secrets'
 import { pause, pauseOn, type Latency } from '../inspect/latency'
-import { inOtherFormat, timing, type Choose } from '../inspect/otherFormats'
+import { timing } from '../inspect/freedoms'
+import { inOtherFormat, type Choose } from '../inspect/otherFormats'
 import { asList, asRecord, asText } from '../values'
 
 export interface Link {

@@ -3,117 +3,22 @@ import { createHash } from 'node:crypto'
 import { asRecord } from '../values'
 
 import { type Owner } from './activeSettings'
-
-/*
- * Real clouds, gateways and native libraries may send the same data in other formats, in another
- * order and at other times than this simulator. The tables say what may vary, and where. Each
- * message chooses anew, by a seed.
- */
+import {
+  anyCode,
+  anyStatus,
+  codes,
+  failures,
+  fixed,
+  flags,
+  freedoms,
+  strangers,
+  UNKNOWN_FIELD,
+  type Freedom,
+  type Traffic,
+} from './freedoms'
 
 /** Request header for the standard format. Test clients set it to compare exact values. */
 export const PLAIN = 'x-plain'
-
-/**
- * - `numbers`: digits as a number, and codes as text
- * - `booleans`: flags as true or false
- * - `empty`: null, an empty text or an empty list, whichever is meant
- * - `absent`: fields without a value are omitted
- * - `jsonText`: lists and records of an attribute as JSON text, or the other way round
- * - `fieldOrder`: fields in any order
- * - `unknownFields`: records have further fields
- * - `unknownEntries`: lists have a further entry of an unknown kind
- * - `itemOrder`: the items of a reply in any order
- * - `emptyItems`: a reply omits the items without a value
- * - `status`: no status beside a value
- * - `newIds`: ids that the gateway gives to the parts of a record
- */
-type Freedom =
-  | 'numbers'
-  | 'booleans'
-  | 'empty'
-  | 'absent'
-  | 'jsonText'
-  | 'fieldOrder'
-  | 'unknownFields'
-  | 'unknownEntries'
-  | 'itemOrder'
-  | 'emptyItems'
-  | 'status'
-  | 'newIds'
-
-const anyForm: Freedom[] = [
-  'numbers',
-  'empty',
-  'absent',
-  'fieldOrder',
-  'unknownFields',
-  'unknownEntries',
-]
-
-const freedoms = {
-  cloud: anyForm,
-  event: [...anyForm, 'jsonText'],
-  library: [...anyForm, 'booleans'],
-  /** The native library's merge, whose result contains the app's own records. */
-  svc_updateSevMap: ['numbers', 'empty', 'fieldOrder', 'unknownFields'],
-  dev_svcCmdsRequest: [...anyForm, 'status'],
-  dev_featureRequest: [...anyForm, 'status'],
-  dev_readAttributesRequest: [...anyForm, 'jsonText', 'status', 'itemOrder', 'emptyItems'],
-  // Phones store the written values from these replies.
-  dev_updateFeaturesRequest: ['numbers', 'fieldOrder', 'unknownFields'],
-  dev_writeAttributesRequest: ['numbers', 'fieldOrder', 'unknownFields', 'status'],
-  gw_createTask: ['numbers', 'fieldOrder', 'unknownFields'],
-  gw_updateTask: ['numbers', 'fieldOrder', 'unknownFields'],
-  gw_queryTask: [...anyForm, 'newIds'],
-} satisfies Record<string, Freedom[]>
-
-export type Traffic = keyof typeof freedoms
-
-/** Fields with a fixed format, in one kind of traffic or in all. */
-const fixed: Record<string, Freedom[]> = {
-  // In the app's query for Wi-Fi modes, null and an empty text have different meanings.
-  wifiConfigMode: ['empty', 'absent'],
-  // An empty map means that the device was removed.
-  services: ['empty', 'absent'],
-  // A report without a value says nothing.
-  'event attrValue': ['absent'],
-}
-
-/** Numbers that may also be sent as text: codes, flags and ids. Amounts and times may not. */
-const codes = new Set(
-  (
-    'bind category code ep endpoint flag isOnline operate protocol relation resultCode role ' +
-    'selfTile shortcut stat state status'
-  ).split(' '),
-)
-const flags = /^(isSuc|isCancelled)$/
-
-/** Operations whose result code means nothing, as an event reports the outcome. */
-const anyCode: Record<string, unknown[]> = {
-  dev_deleteDeviceRequest: [0, '0', 1, 200, null],
-}
-
-/** Codes with which a library reports a failure. The app knows only some of them. */
-const failures = [-1, '-1', 99, 'E7']
-
-/** Field of a list → what is different in a further entry of an unknown kind. */
-const strangers: Record<string, object> = {
-  attrsInfo: { attrId: '990', attrValue: '1' },
-  attrs: { attrId: '990', attrValue: '1' },
-  featInfos: { featureId: '99', attrValue: '1' },
-  categorys: { categoryKey: 99, categoryName: 'Other', deviceTypes: [] },
-}
-
-/** Times in ms, and how often an event is sent. */
-export const timing = {
-  /** Delay of a reply. The reports of a command's effect can arrive before it. */
-  reply: [0, 0, 0, 200],
-  /** Delay of an event. Events keep their order. */
-  event: [0, 0, 0, 300, 1500],
-  /** Time until a gateway reports the lists of a full sync. */
-  sync: [0, 1000, 3000],
-  repeats: [1, 1, 1, 2],
-}
 
 /** Selects one of the options: always the same one for the same seed, message and subject. */
 export type Choose = <Option>(subject: string, options: readonly Option[]) => Option
@@ -224,9 +129,6 @@ export function inOtherFormat(traffic: Traffic, data: unknown, choose: Choose): 
   return field('', data)
 }
 
-/** Field that no phone knows. */
-export const UNKNOWN_FIELD = 'edition'
-
 /** Converts the result of an operation of the gateway `devId`. */
 export function replyInOtherFormat(
   operation: string,
@@ -246,7 +148,9 @@ export function replyInOtherFormat(
     return !(isLeftOut && may('emptyItems') && choose('empty items', [true, false]))
   })
   if (may('itemOrder') && choose('item order', [true, false])) items.reverse()
-  const said = items.map(({ status, ...item }) => {
+  const said = items.map(({ status: given, ...item }) => {
+    const isUnread = Number(given) >= 0 && anyStatus.has(`${item.svcId}/${item.cmdId}`)
+    const status = isUnread ? choose('status', [0, 1]) : given
     const hasValue = status === 0 && !isEmpty(item.content ?? item.attrValue ?? null)
     const isOmitted = hasValue && may('status') && choose('no status', [true, false])
     return isOmitted ? item : { ...item, status }
