@@ -51,6 +51,7 @@ async function turnedOn({ gwId, services }: TestHome) {
 
 test('the app signs in, shows its rooms and tabs, and switches a lamp', async () => {
   const home = await inspect<TestHome>('POST', 'homes', { devices, tasks: 1 })
+  await inspect('POST', 'terse', { seed: 7 })
   await startApp()
   await eventually(() => page('Login'))
   loadScreens(...tabs, 'DevCtlModal')
