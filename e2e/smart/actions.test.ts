@@ -1,6 +1,13 @@
 import { type Page } from 'playwright-core'
 
-import { createHome, eventually, inspect, signedIn, withApp } from '../support/app'
+import {
+  createHome,
+  eventually,
+  inspect,
+  signedIn,
+  waitPastDoubleTap,
+  withApp,
+} from '../support/app'
 
 withApp()
 
@@ -71,7 +78,8 @@ test('actions are selected, configured and sorted, and run in the order shown', 
 
   const command = { cmdId: '40' }
   await inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'refuse', code: -10001 })
-  await page.locator('[role=button]:not([aria-busy=true])', { hasText: 'Test run' }).click()
+  await waitPastDoubleTap()
+  await page.getByRole('button', { name: 'Test run' }).click()
   await page.getByText('Setting failed').waitFor()
 })
 

@@ -2,11 +2,22 @@ import { useRoute } from '@react-navigation/native'
 import { useRef } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { sendToGateway, houseCmd } from '@/app/gateway/requests'
+import { sendToGateway, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
 import { useResult } from '@/app/navigation'
+import { store } from '@/app/store'
 import { showFailure } from '@/device'
 import { lan_str } from '@/i18n'
-import { Colors, Height, ImageRegistry, Pressable, Radius, Space, Text, Type, useBusy } from '@/ui'
+import {
+  Colors,
+  Height,
+  ImageRegistry,
+  Pressable,
+  Radius,
+  Space,
+  Text,
+  Type,
+  useDoubleTapGuard,
+} from '@/ui'
 
 import { insertByDelay, withPicked } from './actionList'
 import { ActionListView } from './actionListView'
@@ -42,18 +53,20 @@ export function TaskActions({ kind, taskId, list, onChange }: TaskActionsProps) 
   const menu = useRef<AddMenuControl>(null)
   const sheet = useRef<ActionSheetControl>(null)
   const hasScenes = kind !== 'scene'
-  const [isTestRunning, run] = useBusy()
+  const isRepeatedTap = useDoubleTapGuard()
 
   useResult(route as { params: TakesActions | undefined }, 'pickedActions', (picked) =>
     onChange(withPicked(list, picked)),
   )
 
   async function testRun() {
-    if (!isComplete(list, kind === 'routine' ? kind : undefined)) return
+    if (isRepeatedTap() || !isComplete(list, kind === 'routine' ? kind : undefined)) return
     const actuators = actuatorsOf(list, hasScenes ? undefined : 'sceneTest')
     const items = actuators.map(({ type, actuator }) => ({ type, value: actuator }))
+    const isLinked = store.getState().appState.mqttState
     const [{ status }] = await sendToGateway(houseCmd('40', items))
-    if (status < 0) showFailure(status)
+    // The gateway may reply only after the last delay, or not at all: a timeout is no failure then.
+    if (status < 0 && !(isLinked && status === NO_ANSWER)) showFailure(status)
   }
 
   return (
@@ -66,12 +79,8 @@ export function TaskActions({ kind, taskId, list, onChange }: TaskActionsProps) 
         <Pressable
           role="button"
           disabled={!list.length}
-          style={({ pressed }) => [
-            styles.test,
-            (pressed || isTestRunning || !list.length) && styles.faint,
-          ]}
-          aria-busy={isTestRunning}
-          onPress={() => void run(testRun)}
+          style={({ pressed }) => [styles.test, (pressed || !list.length) && styles.faint]}
+          onPress={() => void testRun()}
         >
           <Text style={styles.testText}>{lan_str('smart_test_execute')}</Text>
         </Pressable>
