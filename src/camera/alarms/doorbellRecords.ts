@@ -28,6 +28,8 @@ const RESPONSE_TIMEOUT = 10_000
 const SIGN_IN_TIMEOUT = 3000
 
 const UNKNOWN_TIME = 946_656_000_000
+/** The service may round the times of a request to seconds. */
+const ROUNDING = 1000
 
 export const timeOf = ({ time, ringtime }: EquesMessageItem) =>
   Number(time ?? ringtime ?? UNKNOWN_TIME)
@@ -99,7 +101,9 @@ export function readRecords(
   const { method, field, ask } = lists[kind]
   const bid = knownBid(devId)
   const isAsked = (item: EquesMessageItem) =>
-    timeOf(item) >= from && timeOf(item) <= to && (!bid || !item.bid || String(item.bid) === bid)
+    timeOf(item) > from - ROUNDING &&
+    timeOf(item) < to + ROUNDING &&
+    (!bid || !item.bid || String(item.bid) === bid)
   function read(answer: Answer) {
     if (answer.method !== method) return undefined
     const items = (answer[field] ?? []) as EquesMessageItem[]
