@@ -12,12 +12,9 @@ export function keysOf(entries: unknown[]): string[] {
   })
 }
 
-/**
- * Sorts the entries by `order`, a list of their keys from `keysOf`. Entries that are missing from
- * `order` come last.
- */
-export function inOrderOf<Item>(entries: Item[], order: string[]): Item[] {
-  const rest = new Map(keysOf(entries).map((key, index) => [key, entries[index]!]))
+/** Sorts the entries by `order`, a list of their keys. Entries that are missing from `order` come last. */
+export function inOrderOf<Item>(entries: Item[], order: string[], keys = keysOf(entries)): Item[] {
+  const rest = new Map(keys.map((key, index) => [key, entries[index]!]))
   const named = order.flatMap((key) => {
     const entry = rest.get(key)
     return rest.delete(key) ? [entry!] : []

@@ -32,11 +32,11 @@ export function labelOf(shown: PanelItem, home: Home): Label {
   }
   if ('tileId' in shown) {
     // Checks that the room still exists, as the store may still hold the tiles of a deleted room.
-    const isRoom = home.roomlist.some(({ zoneId }) => zoneId === shown.zoneId)
-    const { tiles = [], cbTiles = [] } = (isRoom && home.tileInfo[shown.zoneId]) || {}
+    const room = home.roomlist.find(({ zoneId }) => zoneId === String(shown.zoneId))
+    const { tiles = [], cbTiles = [] } = (room && home.tileInfo[room.zoneId]) || {}
     const tile = [...tiles, ...cbTiles].find((one) => Number(one.tile) === Number(shown.tileId))
     const name = tile && (tile.name || getTileName(tile, home.sevmap))
-    return name ? labelIn(shown.zoneId, name, home) : deletedLabel('device_is_delete')
+    return name ? labelIn(room?.zoneId, name, home) : deletedLabel('device_is_delete')
   }
   const record = home.sevmap[sevKey(shown.devId, shown.ep)]
   // A record without a type belongs to a deleted device: a late report has left it in the store.

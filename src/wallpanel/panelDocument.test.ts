@@ -1,65 +1,92 @@
 import { TovikSDKManager, type SvcCmdsReply } from '@/platform/bridge'
+import { UI } from '@/ui'
 
-import { changeDocument } from './panelDocument'
+import { changeDocument, entriesOf, type Change } from './panelDocument'
 import { isPage } from './smallPanel/pages'
+import { type ScreenPage } from './records'
 
-const page = { type: '1_1', page: 1, devs: {} }
+const page: ScreenPage = { type: '1_1', page: 1, devs: { 1: { mode: 'dev', devId: 'a', ep: 3 } } }
+const his: ScreenPage = { type: '1_1', page: 1, devs: { 1: { mode: 'dev', devId: 'his', ep: 1 } } }
 
-test.each([
-  ['has saved it', true],
-  ['has not', false],
-])('after a timeout the document is read back: the panel %s', async (_, isSaved) => {
-  let held = '[]'
-  jest
-    .spyOn(TovikSDKManager, 'dev_readAttributesRequest')
-    .mockImplementation(async (devId, [item]) => ({
-      devId,
-      info: [{ ...item!, attrValue: held, status: 0 }],
-    }))
-  jest
-    .spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
-    .mockImplementation(async (_devId, [command]): Promise<SvcCmdsReply> => {
-      if (isSaved) held = String(command!.cmdValue)
-      throw new Error('no answer')
-    })
-  expect(await changeDocument({ devId: 'p', epNum: 2 }, isPage, () => [page])).toBe(isSaved)
-})
+interface Peer {
+  held?: string
+  /** Returns what the panel stores when a document is sent for the nth time. */
+  store?(sent: string, count: number): string
+  /** Status of requests to read the document. */
+  readStatus?: number
+  isSilent?: boolean
+  /** Still returns the old document when it is read for the first time after a save. */
+  isLate?: boolean
+}
 
-test('race: a change that somebody else overwrites at the same moment is saved again', async () => {
-  const his = { type: '1_1', page: 1, devs: { 1: { mode: 'dev', devId: 'his', ep: 1 } } }
-  let held = '[]'
-  let writes = 0
-  jest
-    .spyOn(TovikSDKManager, 'dev_readAttributesRequest')
-    .mockImplementation(async (devId, [item]) => ({
-      devId,
-      info: [{ ...item!, attrValue: held, status: 0 }],
-    }))
-  jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest').mockImplementation(async (devId, [command]) => {
-    held = writes++ ? String(command!.cmdValue) : JSON.stringify([his])
-    return { devId, info: [{ ...command!, status: 0 }] } as SvcCmdsReply
-  })
-  const panel = { devId: 'p', epNum: 2 }
-  expect(await changeDocument(panel, isPage, (present) => [...present, page])).toBe(true)
-  expect(JSON.parse(held)).toEqual([his, page])
-})
-
-test('deleting one of two equal pages keeps the other one, even if the panel reports late', async () => {
-  let held = JSON.stringify([page, page])
+/** Simulates a panel. Returns its document and the number of saves. */
+function panelThat({
+  held = '[]',
+  store = (sent) => sent,
+  readStatus = 0,
+  isSilent,
+  isLate,
+}: Peer) {
+  const panel = { held, saves: 0 }
   let stale: string | undefined
   jest
     .spyOn(TovikSDKManager, 'dev_readAttributesRequest')
     .mockImplementation(async (devId, [item]) => {
-      const attrValue = stale ?? held
+      const attrValue = stale ?? panel.held
       stale = undefined
-      return { devId, info: [{ ...item!, attrValue, status: 0 }] }
+      return { devId, info: [{ ...item!, attrValue, status: readStatus }] }
     })
   jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest').mockImplementation(async (devId, [command]) => {
-    stale = held
-    held = String(command!.cmdValue)
+    if (isLate) stale = panel.held
+    panel.held = store(String(command!.cmdValue), ++panel.saves)
+    if (isSilent) throw new Error('no answer')
     return { devId, info: [{ ...command!, status: 0 }] } as SvcCmdsReply
   })
-  const panel = { devId: 'p', epNum: 2 }
-  expect(await changeDocument(panel, isPage, (present) => present.slice(1))).toBe(true)
-  expect(JSON.parse(held)).toEqual([page])
+  return panel
+}
+
+const save = (change: Change<ScreenPage>) =>
+  changeDocument({ devId: 'p', epNum: 2 }, isPage, change)
+const append: Change<ScreenPage> = (present) => [...present, page]
+
+test.each([
+  ['has saved it', undefined, true],
+  ['has not', () => '[]', false],
+])('after a timeout the document is read back: the panel %s', async (_, store, isSaved) => {
+  panelThat({ store, isSilent: true })
+  expect(await save(append)).toBe(isSaved)
+})
+
+test.each<[string, Peer]>([
+  [
+    'sorts the fields',
+    { store: () => '[{"devs":{"1":{"ep":3,"devId":"a","mode":"dev"}},"page":1,"type":"1_1"}]' },
+  ],
+  ['stores numbers as text', { store: (sent) => sent.replace(/(\d)([,}])/g, '"$1"$2') }],
+  ['adds a field', { store: (sent) => sent.replace('{', '{"id":7,') }],
+  ['returns the old one once more', { isLate: true }],
+  ["can't be read", { readStatus: -10001 }],
+])('a page is saved once, without a question, by a panel that %s', async (_, peer) => {
+  const confirm = jest.spyOn(UI, 'confirm')
+  const panel = panelThat(peer)
+  expect(await save(append)).toBe(true)
+  expect(panel.saves).toBe(1)
+  expect(confirm).not.toHaveBeenCalled()
+})
+
+test('race: a change that somebody else overwrites at the same moment is saved again', async () => {
+  const panel = panelThat({ store: (sent, count) => (count > 1 ? sent : JSON.stringify([his])) })
+  expect(await save(append)).toBe(true)
+  expect(JSON.parse(panel.held)).toEqual([his, page])
+})
+
+test('deleting one of two equal pages keeps the other one, even if the panel reports late', async () => {
+  const panel = panelThat({ held: JSON.stringify([page, page]), isLate: true })
+  expect(await save((present) => present.slice(1))).toBe(true)
+  expect(JSON.parse(panel.held)).toEqual([page])
+})
+
+test('fields that the app does not know keep their type and order', () => {
+  const text = '[{"id":7,"type":"1_1","name":5,"note":null,"page":1,"devs":{}}]'
+  expect(JSON.stringify(entriesOf(text, isPage))).toBe(text)
 })

@@ -1,10 +1,11 @@
 import { useState, type ReactNode } from 'react'
 
 import { useService } from '@/app/store'
+import { isFilled } from '@/app/store/values'
 import { lan_str } from '@/i18n'
-import { EmptyState, ImageRegistry, Page } from '@/ui'
+import { EmptyState, ImageRegistry, LoadingView, Page, useQuery } from '@/ui'
 
-import { type Panel } from './panelDocument'
+import { loadDocument, type Panel } from './panelDocument'
 
 interface PanelLoaderProps extends Panel {
   title: string
@@ -20,16 +21,27 @@ interface PanelLoaderProps extends Panel {
  * so that edits aren't lost.
  */
 export function PanelLoader({ devId, epNum, title, children }: PanelLoaderProps) {
-  const isThere = !!useService(devId, epNum)?.svcId
-  const [wasThere, setWasThere] = useState(isThere)
-  if (isThere && !wasThere) setWasThere(true)
-  if (wasThere) return children
+  const record = useService(devId, epNum)
+  const isThere = !!record?.svcId
+  const isReported = isFilled(record?.attrId1)
+  const { data: hasDocument } = useQuery(
+    isThere && !isReported ? { devId, epNum } : undefined,
+    loadDocument,
+  )
+  const isLoaded = isThere && (isReported || hasDocument === false)
+  const [wasLoaded, setWasLoaded] = useState(isLoaded)
+  if (isLoaded && !wasLoaded) setWasLoaded(true)
+  if (wasLoaded) return children
   return (
     <Page noScrollView title={title}>
-      <EmptyState
-        picture={ImageRegistry.deviceIcon.icon_notDevice}
-        text={lan_str('device_delete_1')}
-      />
+      {isThere ? (
+        <LoadingView />
+      ) : (
+        <EmptyState
+          picture={ImageRegistry.deviceIcon.icon_notDevice}
+          text={lan_str('device_delete_1')}
+        />
+      )}
     </Page>
   )
 }

@@ -13,6 +13,7 @@ import {
   PictureButton,
   Row,
   RowIcon,
+  shieldLastPress,
   SortableList,
   SortableScrollView,
   SortHandle,
@@ -44,11 +45,14 @@ export function BindingListPage({
 
   const put = (keys: string[]) =>
     setValues({ keys }, async () => !!button && editList(button, (list) => ordered(list, keys)))
-  const remove = (key: string) =>
-    setValues(
+  function remove(key: string) {
+    // The next row moves to this one's position.
+    shieldLastPress()
+    void setValues(
       { keys: shown.keys.filter((other) => other !== key) },
       async () => !!button && editList(button, (list) => list.filter((one) => keyOf(one) !== key)),
     )
+  }
   const add = () =>
     NavigationService.navigate('SubDev_bindDev', {
       devId,
@@ -89,7 +93,7 @@ export function BindingListPage({
                     label={`${lan_str('message_delete')} ${record?.svcName ?? ''}`}
                     picture={ImageRegistry.common.common_monitor_delete}
                     size={20}
-                    onPress={() => void remove(key)}
+                    onPress={() => remove(key)}
                   />
                   <SortHandle />
                 </Row>

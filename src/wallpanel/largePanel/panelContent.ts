@@ -26,8 +26,9 @@ export interface PanelContent extends Record<DeviceCategory, DevicePage[]> {
 
 const COLUMNS_ON_PAGE = 3
 
-const isRecords = (value: unknown): value is object[] | undefined =>
+const isRecords = (value: unknown): value is object[] | null | undefined =>
   value === undefined ||
+  value === null ||
   (Array.isArray(value) && value.every((one) => !!one && typeof one === 'object'))
 
 export function isComponent(entry: unknown): entry is ScreenComponent {
@@ -51,7 +52,9 @@ export function parseContent(components: ScreenComponent[]): PanelContent {
   return {
     ...(Object.fromEntries(devices) as Record<DeviceCategory, DevicePage[]>),
     order: [...new Set([...names, ...categoryNames])],
-    switch: columnsOf(pagesOf<{ data?: SwitchEntry[] }>('switch').flatMap(({ data = [] }) => data)),
+    switch: columnsOf(
+      pagesOf<{ data?: SwitchEntry[] | null }>('switch').flatMap(({ data }) => data ?? []),
+    ),
     curtain: pagesOf<CurtainPage>('curtain').map((page) => ({
       ...unnumbered(page),
       bg: page.bg || config.curtainDefaultBackground,

@@ -115,10 +115,14 @@ function PanelEditor({ route, navigation }: ScreenProps<'ZuzezI_SettingNew'>) {
   }
 
   async function save() {
-    const isSaved = await changeDocument({ devId, epNum }, isComponent, async (present) => {
-      const { components, isClash } = mergeContent(present, opened, draft)
-      return !isClash || (await confirmOverwrite()) ? components : undefined
-    })
+    const isSaved = await changeDocument(
+      { devId, epNum },
+      isComponent,
+      async (present, isRetry) => {
+        const { components, isClash } = mergeContent(present, opened, draft)
+        return !isClash || isRetry || (await confirmOverwrite()) ? components : undefined
+      },
+    )
     if (isSaved) whenOnTop(() => leaveWithoutPrompt(navigation.goBack))
   }
 

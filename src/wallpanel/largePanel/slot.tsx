@@ -7,6 +7,7 @@ import {
   ImageRegistry,
   PictureButton,
   Pressable,
+  shieldLastPress,
   Space,
   Text,
   Type,
@@ -39,7 +40,11 @@ export function FilledSlot({ shown, zoneId, onRemove, children }: FilledSlotProp
           picture={ImageRegistry.common.icon_lmx_del}
           size={18}
           style={styles.remove}
-          onPress={onRemove}
+          onPress={() => {
+            // A free slot or the next item appears at this position.
+            shieldLastPress()
+            onRemove()
+          }}
         />
       )}
     </View>

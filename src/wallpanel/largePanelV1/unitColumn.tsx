@@ -9,6 +9,7 @@ import {
   PictureButton,
   Pressable,
   Radius,
+  shieldLastPress,
   Text,
   Type,
   type EntryPressProps,
@@ -93,7 +94,11 @@ export function UnitColumn({ unit, grip, onChange, onFill, onPicture, onRemove }
             label={lan_str('message_delete')}
             picture={common.icon_zuzezI_delete}
             size={22}
-            onPress={onRemove}
+            onPress={() => {
+              // The next unit moves to this one's position.
+              shieldLastPress()
+              onRemove()
+            }}
           />
         )}
       </View>

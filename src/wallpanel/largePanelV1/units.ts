@@ -17,7 +17,7 @@ export type Slot = (PanelItem & { kind?: 'set1' }) | Record<string, never>
 export interface Unit {
   type?: string
   mivoType?: string
-  data?: Slot[]
+  data?: Slot[] | null
   /** URL of the background picture. */
   bg?: string
 }
@@ -33,8 +33,8 @@ export const isUnit = (entry: unknown): entry is Unit => !!entry && typeof entry
  */
 export const adder: Unit = { type: 'add' }
 
-const slotsOf = ({ data = [] }: Unit, count: number): Slot[] =>
-  Array.from({ length: count }, (_, index) => data[index] ?? {})
+const slotsOf = ({ data }: Unit, count: number): Slot[] =>
+  Array.from({ length: count }, (_, index) => data?.[index] ?? {})
 
 export const shownIn = (unit: Unit, index: number): PanelItem | undefined => {
   const slot = unit.data?.[index]
@@ -47,7 +47,7 @@ export const shownIn = (unit: Unit, index: number): PanelItem | undefined => {
  */
 export const curtainsIn = (unit: Unit): string[] =>
   kindOf(unit)?.picture === 'wide'
-    ? (unit.data ?? []).flatMap((slot) => ('devId' in slot ? [sevKey(slot.devId, slot.ep)] : []))
+    ? slotsOf(unit, 2).flatMap((slot) => ('devId' in slot ? [sevKey(slot.devId, slot.ep)] : []))
     : []
 
 /**
@@ -56,7 +56,8 @@ export const curtainsIn = (unit: Unit): string[] =>
  */
 export const splitSwitches = (units: Unit[]): Unit[] =>
   units.flatMap((unit) => {
-    const { type, data = [] } = unit
+    const { type } = unit
+    const data = unit.data ?? []
     if (type !== SWITCHES || data.length <= 2) return [unit]
     return chunk(data, 2).map(([first, second = {}]) => ({ type, data: [first!, second] }))
   })

@@ -165,10 +165,10 @@ function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
   }
 
   async function save() {
-    const isSaved = await changeDocument({ devId, epNum }, isUnit, async (present) => {
+    const isSaved = await changeDocument({ devId, epNum }, isUnit, async (present, isRetry) => {
       const edited = joinSwitches(units)
       const isKnown = [opened.stored, edited].some((one) => isDeepEqual(present, one))
-      return isKnown || (await confirmOverwrite()) ? edited : undefined
+      return isKnown || isRetry || (await confirmOverwrite()) ? edited : undefined
     })
     if (isSaved) whenOnTop(() => leaveWithoutPrompt(navigation.goBack))
   }

@@ -97,9 +97,9 @@ function PageEditor({ route }: ScreenProps<'VudavO_ControlEdit'>) {
   async function finish() {
     const fault = pageError(page)
     if (fault) return UI.Toast(fault, 3000, true)
-    const isSaved = await save(async (present) => {
+    const isSaved = await save(async (present, isRetry) => {
       const { pages, isClash } = mergeEditedPage(present, opened.before, page)
-      return !isClash || (await confirmOverwrite()) ? pages : undefined
+      return !isClash || isRetry || (await confirmOverwrite()) ? pages : undefined
     })
     if (!isSaved) return
     whenOnTop(() =>

@@ -43,10 +43,9 @@ export function PageOrderView({ route: { params } }: ScreenProps<'VudavO_SortEdi
   const { pages, save } = usePanelPages(params)
   const keys = keysOfPages(pages)
   const [order, arrange] = useOptimisticValue(keys, async (wanted) => {
-    const isSaved = await save((present) => {
-      const sorted = inOrderOf(present.map(contentOf), wanted) as ScreenPage[]
-      return numbered(sorted)
-    })
+    const isSaved = await save((present) =>
+      numbered(inOrderOf(present, wanted, keysOfPages(present))),
+    )
     return !!isSaved
   })
 

@@ -1,21 +1,30 @@
 import { mergeEdits } from '@/app/saving/mergeEdits'
-import { isDeepEqual } from '@/ui/isDeepEqual'
 
 import { type ScreenCell, type ScreenPage } from '../records'
 
-/* Pages of a small panel have no ids: they are compared by content (layout and cells). */
+/* Pages of a small panel have no ids: they are compared by their layout and cells. */
 
 export const isPage = (entry: unknown): entry is ScreenPage => {
   const { type, devs } = (entry ?? {}) as Partial<ScreenPage>
-  return typeof type === 'string' && !!devs && typeof devs === 'object'
+  return typeof type === 'string' && typeof (devs ?? {}) === 'object'
 }
 
 export const numbered = (pages: ScreenPage[]) =>
   pages.map((page, index) => ({ ...page, page: index + 1 }))
 
+/** Panels may also return free cells; the app neither keeps nor sends them. */
+const isFilledCell = (cell: { mode: string } | null) => !!cell && cell.mode !== 'empty'
+
+const withoutFreeCells = (page: ScreenPage): ScreenPage => ({
+  ...page,
+  devs: Object.fromEntries(
+    Object.entries(page.devs ?? {}).filter(([, cell]) => isFilledCell(cell)),
+  ),
+})
+
 /** Pages in the order in which the panel shows them; pages with the same number keep their order. */
 export const sortedPages = (pages: ScreenPage[]) =>
-  numbered([...pages].sort((a, b) => Number(a.page) - Number(b.page)))
+  numbered([...pages].sort((a, b) => Number(a.page) - Number(b.page)).map(withoutFreeCells))
 
 export const withCell = (page: ScreenPage, cell: number, content: ScreenCell): ScreenPage => ({
   ...page,
@@ -27,12 +36,18 @@ export function withoutCell(page: ScreenPage, cell: number): ScreenPage {
   return { ...page, devs }
 }
 
-/** Page without its number, which changes when other pages are added or deleted. */
-export const contentOf = ({ page: _, ...content }: ScreenPage) => content
+const textOfCell = (cell: Partial<Record<string, unknown>>) =>
+  ['mode', 'devId', 'ep', 'sceneId', 'zoneId', 'tileId'].map((name) => cell[name] ?? '').join(' ')
+
+/**
+ * Layout and cells of a page as text. Leaves out the page's number, which changes when other pages
+ * are added or deleted, and fields that only the panel uses.
+ */
+export const contentOf = ({ type, devs }: ScreenPage) =>
+  [type, ...Object.entries(devs).map(([cell, shown]) => `${cell}: ${textOfCell(shown)}`)].join(', ')
 
 function indexOfPage(pages: ScreenPage[], wanted: ScreenPage) {
-  const isIt = (page: ScreenPage | undefined) =>
-    !!page && isDeepEqual(contentOf(page), contentOf(wanted))
+  const isIt = (page: ScreenPage | undefined) => !!page && contentOf(page) === contentOf(wanted)
   return isIt(pages[wanted.page - 1]) ? wanted.page - 1 : pages.findIndex(isIt)
 }
 
@@ -65,8 +80,9 @@ export function mergeEditedPage(present: ScreenPage[], before: ScreenPage[], edi
     numbered([...present.slice(0, index), page, ...present.slice(index + removed)])
   // An earlier save that timed out may have succeeded, so the edited page may already be on the
   // panel.
-  const isThere = indexOfPage(present, edited) >= 0 && indexOfPage(before, edited) < 0
-  if (isThere) return { pages: present, isClash: false }
+  const countIn = (pages: ScreenPage[]) =>
+    pages.filter((page) => contentOf(page) === contentOf(edited)).length
+  if (countIn(present) > countIn(before)) return { pages: present, isClash: false }
   if (!opened) return { pages: put(present.length, 0, edited), isClash: false }
 
   const index = indexOfPage(present, opened)

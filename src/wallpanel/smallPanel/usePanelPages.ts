@@ -22,6 +22,8 @@ export function usePanelPages(panel: Panel) {
    * read just before saving.
    */
   const save = (change: Change<ScreenPage>) =>
-    run(() => changeDocument(panel, isPage, (present) => change(sortedPages(present))))
+    run(() =>
+      changeDocument(panel, isPage, (present, isRetry) => change(sortedPages(present), isRetry)),
+    )
   return { pages, save, isSaving }
 }
