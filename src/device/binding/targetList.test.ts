@@ -47,6 +47,17 @@ test('changes that another user made in the meantime are kept', async () => {
   expect(written()).toEqual(lists('ad', 'acd'))
 })
 
+test.each([undefined, ''])(
+  'a button that returns %j in place of its list keeps its devices',
+  async (list) => {
+    mockButton(0)
+    read.mockResolvedValue([{ status: 0, attrValue: list }] as never)
+    const ticks = { [keyOf(target('d'))]: true }
+    await editList(button as unknown as SvcRecord, (list) => ticked(list, ticks, [target('d')]))
+    expect(written()).toEqual(lists('abd'))
+  },
+)
+
 test.each([
   ['a rejected write shows a toast', -10001, ['ab'], false],
   ['a timeout without a saved list shows a toast', requests.NO_ANSWER, ['ab', 'ab'], false],

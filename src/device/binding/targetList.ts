@@ -1,5 +1,5 @@
-import { NO_ANSWER } from '@/app/gateway/requests'
-import { store, type SevMap, type SvcRecord } from '@/app/store'
+import { NO_ANSWER, readAttributes } from '@/app/gateway/requests'
+import { sevKey, store, type SevMap, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { isFilled, parseList } from '@/app/store/values'
 import { createQueue } from '@/app/utils/async'
@@ -7,7 +7,7 @@ import { createQueue } from '@/app/utils/async'
 import { showRequestFailed } from '../commands'
 
 import { send } from './bind'
-import { storeAttributes, refetchBinding, unbound, type BindingTarget } from './binding'
+import { storeAttributes, unbound, type BindingTarget } from './binding'
 
 /* Bindings of wall buttons that control several devices. The button stores them as a list. */
 
@@ -35,6 +35,24 @@ export function boundList(button: SvcRecord, services: SevMap) {
   return only && !list.some((one) => keyOf(one) === keyOf(only)) ? [...list, only] : list
 }
 
+/**
+ * Reads the button's list and returns the updated record. A button that doesn't return its list
+ * isn't empty: the list that it has reported stays.
+ */
+async function refetchList(button: SvcRecord): Promise<SvcRecord> {
+  const { devId, ep, svcId } = button
+  const attrId = listAttribute(button)
+  const [{ status, attrValue }] = await readAttributes(devId, {
+    endpoint: Number(ep),
+    svcId,
+    attrId,
+  })
+  const record = store.getState().devStore.sevmap[sevKey(devId, ep)] ?? button
+  if (status !== 0 || !isFilled(attrValue)) return record
+  storeAttributes(button, { [attrId]: attrValue })
+  return { ...record, [`attrId${attrId}`]: attrValue }
+}
+
 const keysOf = (list: BindingTarget[]) => list.map(keyOf).join()
 
 /**
@@ -50,8 +68,7 @@ async function write(
 ): Promise<boolean> {
   const attributeId = listAttribute(button)
   const attribute = `attrId${attributeId}` as const
-  const readList = async () =>
-    parseList<BindingTarget>((await refetchBinding(button, [attributeId]))[attribute])
+  const readList = async () => parseList<BindingTarget>((await refetchList(button))[attribute])
   const edited = edit(boundList(button, store.getState().devStore.sevmap))
   const [before, { status, content }] = await Promise.all([
     readList(),
@@ -66,7 +83,7 @@ async function write(
 }
 
 async function change(shown: SvcRecord, edit: (list: BindingTarget[]) => BindingTarget[]) {
-  const button = await refetchBinding(shown, [listAttribute(shown)])
+  const button = await refetchList(shown)
   const only = onlyTarget(button, store.getState().devStore.sevmap)
   if (only) {
     const { status } = await send(button, '2', '')

@@ -1,5 +1,6 @@
 import { sendToDevice, readAttributes } from '@/app/gateway/requests'
-import { store } from '@/app/store'
+import { sevKey, store } from '@/app/store'
+import { isFilled } from '@/app/store/values'
 
 import { largePanelComponents } from './largePanel'
 import { smallPanelPages } from './smallPanel'
@@ -25,10 +26,12 @@ interface Panel {
 export async function sendInitialLayout({ devId, devType, zoneId }: Panel): Promise<boolean> {
   const layout = layouts[devType]
   if (!layout) return true
-  // Reads from the panel itself, as the store may not have its content yet.
+  // Reads from the panel itself, as the store may not have its content yet. A panel that can't be
+  // read counts as empty only if it has reported its screen without any content.
   const [known] = await readAttributes(devId, { ...screen, attrId: '1' })
-  if (known.status < 0) return false
-  if (known.attrValue) return true
+  const reported = store.getState().devStore.sevmap[sevKey(devId, screen.endpoint)]
+  if (known.status < 0 && !reported?.svcId) return false
+  if (isFilled(known.status < 0 ? reported?.attrId1 : known.attrValue)) return true
   const cmdValue = JSON.stringify(layout(devId, zoneId))
   const [{ status }] = await sendToDevice(devId, { ...screen, cmdId: '1', cmdValue })
   return status >= 0
