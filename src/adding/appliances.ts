@@ -25,9 +25,7 @@ async function newToken() {
   const { tokenInfo } = await TovikSDKManager.jd_showAuthorizeView()
   if (!tokenInfo?.accessToken) return undefined
   const { expiresIn: expires } = tokenInfo
-  void tryRequest(
-    HttpClient.post(PATH, { ...tokenInfo, tokenInfo, thirdId: config.appliancesId, expires }),
-  )
+  void tryRequest(HttpClient.post(PATH, { ...tokenInfo, thirdId: config.appliancesId, expires }))
   return tokenInfo.accessToken
 }
 

@@ -1,9 +1,10 @@
 import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { sendToDevice, currentGatewayId, houseCmd } from '@/app/gateway/requests'
+import { sendToDevice, currentGatewayId, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
 import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { truncateName } from '@/app/utils/truncateName'
+import { showRequestFailed } from '@/device'
 import { lan_str } from '@/i18n'
 import { Button, Colors, Page, Radius, Space, Text, Type, UI, useQuery, useBusy } from '@/ui'
 
@@ -74,7 +75,8 @@ export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
   async function addToHouse() {
     if (!(await authorize())) return
     const [{ status }] = await sendToDevice(house, houseCmd('71', gatewayId))
-    if (status === 1) whenOnTop(() => NavigationService.navigate('Device_Main'))
+    if (status >= 0) whenOnTop(() => NavigationService.navigate('Device_Main'))
+    else if (status === NO_ANSWER) showRequestFailed()
     else UI.Toast(lan_str('house_join_failure'), 1000, true, 'bottom')
   }
   const openCreateHouse = () =>

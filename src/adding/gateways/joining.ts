@@ -42,5 +42,5 @@ export async function joinHouse(house: CloudHouse, devId: string, signal: AbortS
   const [{ status }] = await sendToDevice(gwId, houseCmd('71', devId))
   // After a timeout (`NO_ANSWER`), the main gateway may still have added the device, so wait until
   // the device is online.
-  return status === 1 || status === NO_ANSWER ? !!(await isThere) : false
+  return status >= 0 || status === NO_ANSWER ? !!(await isThere) : false
 }

@@ -44,10 +44,11 @@ export function useNewGateway(entryPointName: EntryPointName, routeName?: string
 
   async function checkStatus(gateway: NewGateway): Promise<NextStep | number | undefined> {
     last.current = gateway
-    const [reply, houses] = await UI.Loading.during(() =>
+    // The cloud may reject the request for the houses of a user who has none.
+    const [reply, houses = []] = await UI.Loading.during(() =>
       Promise.all([fetchGatewayStatus(gateway.deviceId), loadAllHouses()]),
     )
-    if (!reply || !houses) return void showNoAnswer()
+    if (!reply) return void showNoAnswer()
     const gatewayStatus = reply.data?.devices?.[0]
     const isLost =
       reply.resultCode === OUT_OF_REACH && !!entryPoint.minis && isMini(gateway.devType)

@@ -70,7 +70,7 @@ export function HotspotView({ route, navigation }: ScreenProps<'LC_Device_Add_So
         <>
           <Button
             label={lan_str(canAutoConnect ? 'kx63_auto_connect' : 'device_add_gwq47_connected')}
-            busy={isBusy}
+            busy={isBusy && !isConnected}
             disabled={!canAutoConnect && !isConnected}
             onPress={() => (isConnected ? openNextPage() : void run(connect))}
           />

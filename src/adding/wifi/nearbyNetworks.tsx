@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
-import { withTimeout } from '@/app/utils/async'
 import { lan_str } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 import {
@@ -21,27 +20,28 @@ import {
   Text,
   Type,
   useQuery,
+  useSecondsLeft,
 } from '@/ui'
 
 import { barsOf, bySignal, type NearbyNetwork } from './hotspots'
 
-const ANSWER_LIMIT = 60_000
+/** Time (ms) that the search may take. A later response is still shown. */
+const SEARCH_TIMEOUT = 60_000
+const searchEnd = () => Date.now() + SEARCH_TIMEOUT
 
 const networksOf = ({ deviceId }: { deviceId: string }) =>
-  withTimeout(
-    ANSWER_LIMIT,
-    new Promise<NearbyNetwork[]>((resolve) =>
-      TovikSDKManager.lc_softAp_getWifiDeviceId(deviceId, (_, reply) =>
-        resolve(bySignal(reply?.wifiList ?? [])),
-      ),
+  new Promise<NearbyNetwork[]>((resolve) =>
+    TovikSDKManager.lc_softAp_getWifiDeviceId(deviceId, (_, reply) =>
+      resolve(bySignal(reply?.wifiList ?? [])),
     ),
   )
 
 /** List of the Wi-Fi networks in range of a new camera, the strongest first. */
 export function NearbyNetworksView({ route, navigation }: ScreenProps<'LC_Device_Wifi_Selected'>) {
   const { deviceId, deviceName } = route.params
-  const [attempt, setAttempt] = useState(1)
-  const { data, hasFailed } = useQuery({ deviceId, attempt }, networksOf)
+  const [endsAt, setEndsAt] = useState(searchEnd)
+  const { data } = useQuery({ deviceId, endsAt }, networksOf)
+  const isOver = !useSecondsLeft(endsAt)
   const { icon_lc_wifi_refresh, icon_notDevice } = ImageRegistry.deviceIcon
   return (
     <Page title={deviceName}>
@@ -53,14 +53,15 @@ export function NearbyNetworksView({ route, navigation }: ScreenProps<'LC_Device
         <PictureButton
           label={lan_str('device_hue_refresh_list')}
           picture={icon_lc_wifi_refresh}
-          onPress={() => setAttempt(attempt + 1)}
+          onPress={() => setEndsAt(searchEnd())}
         />
       </View>
       {data?.length ? (
         <Section>
-          {data.map((network) => (
+          {data.map((network, index) => (
             <Row
-              key={network.name}
+              // Several access points may have the same name.
+              key={`${index} ${network.name}`}
               onPress={() =>
                 navigation.push('LC_Device_Wifi_SetPass', {
                   ...route.params,
@@ -76,7 +77,7 @@ export function NearbyNetworksView({ route, navigation }: ScreenProps<'LC_Device
             </Row>
           ))}
         </Section>
-      ) : data || hasFailed ? (
+      ) : data || isOver ? (
         <EmptyState picture={icon_notDevice} text={lan_str('device_camera_no_found_wifi')} />
       ) : (
         <ActivityIndicator size="large" color={Colors.green} style={styles.wheel} />

@@ -26,11 +26,13 @@ type Owner = 1 | 2 | 3
 
 interface Kind {
   texts: Record<Owner, TextKey>
-  /** Values of `boundRelation` with which the device can still be added to the current house. */
-  addableRelations: number[]
+  /** Values of `boundRelation` with which the device can't be added to the current house. */
+  blockingRelations: number[]
   addLabel: TextKey
   /** Label of the close button if the device is already in one of the user's houses. */
   ownLabel: TextKey
+  /** Device type to bind. Default: the type with which the flow has begun. */
+  deviceType?: string
   /**
    * Handler of the close button. By default, the button returns to the first page, and is hidden if
    * the device can still be added. With a handler, it is always shown.
@@ -49,7 +51,7 @@ const texts = {
 
 const ofCameras: Kind = {
   texts: { ...texts, 3: 'camera_bound_imou' },
-  addableRelations: [1],
+  blockingRelations: [2, 3],
   addLabel: 'device_go_on_add',
   ownLabel: 'app_determine',
   connect: ({ deviceId, deviceType, deviceName, dt = '', ncCode = '' }) =>
@@ -58,7 +60,7 @@ const ofCameras: Kind = {
 
 const ofXmaiCameras: Kind = {
   texts,
-  addableRelations: [1],
+  blockingRelations: [2, 3],
   addLabel: 'device_go_on_add',
   ownLabel: 'app_determine',
   connect: ({ deviceId, deviceType: devType, deviceName }) =>
@@ -67,16 +69,17 @@ const ofXmaiCameras: Kind = {
 
 const ofDoorbells: Kind = {
   texts: { 1: 'house_bind_other', 2: 'house_bind_self', 3: 'house_bind_other' },
-  addableRelations: [1],
+  blockingRelations: [2],
   addLabel: 'house_bind_continue',
   ownLabel: 'house_i_konw',
+  deviceType: 'ykmy',
   cancel: () => NavigationService.navigate('Device_Main'),
   picture: () => ImageRegistry.deviceIcon.icon_eques_addDesc,
 }
 
 const ofMusicHosts: Kind = {
   texts,
-  addableRelations: [0, 1, 3],
+  blockingRelations: [2],
   addLabel: 'device_go_on_add',
   ownLabel: 'app_determine',
 }
@@ -92,7 +95,8 @@ interface OwnerTipProps {
  * the user can do that here.
  */
 function OwnerTip({ kind, device, navigation }: OwnerTipProps) {
-  const { deviceId, deviceType, deviceName, sn, boundRelation, boundHouse } = device
+  const { deviceId, deviceName, sn, boundRelation, boundHouse } = device
+  const { deviceType = device.deviceType } = kind
   const [isBusy, run] = useBusy()
   const whenOnTop = useWhenOnTop()
   const text = kind.texts[boundRelation as Owner] as TextKey | undefined
@@ -109,7 +113,7 @@ function OwnerTip({ kind, device, navigation }: OwnerTipProps) {
   }
   const add = async () => void (await (kind.connect ?? bindHere)(device))
 
-  const isFree = kind.addableRelations.includes(boundRelation)
+  const isFree = !kind.blockingRelations.includes(boundRelation)
   const close = isFree ? 'app_cancel' : boundRelation === 2 ? kind.ownLabel : 'house_i_konw'
   const leave = kind.cancel ?? (() => navigation.popToTop())
   return (

@@ -54,7 +54,7 @@ const replies: Partial<Record<keyof LibraryOperations, Schema>> = {
 
   jd_getBrandList: reply({
     ...status,
-    brandlist: arrayOf(reply({ brand_id: printable, cid: printable, name: printable })),
+    brandlist: arrayOf(reply({ name: printable })),
     productlist: products,
   }),
   jd_getProductInfoList: reply({ ...status, productlist: products }),

@@ -159,8 +159,9 @@ export interface CameraOperations {
 }
 
 export interface ApplianceBrand {
-  brand_id: string
-  cid: string
+  /** Both ids go back to the platform as they came. */
+  brand_id: string | number
+  cid: string | number
   name: string
 }
 
@@ -200,8 +201,8 @@ export interface ApplianceOperations {
     >,
   ): void
   jd_getProductInfoList(
-    cid: string,
-    brandId: string,
+    cid: string | number,
+    brandId: string | number,
     callback: Answered<Status & { productlist: ApplianceProduct[] }>,
   ): void
   jd_getProductDesc(

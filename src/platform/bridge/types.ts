@@ -136,7 +136,7 @@ export interface BridgeEvents {
       devType: string
       devName: string
       bind: number
-      protocol: number
+      protocol?: number
     }
   }
   /** Replies and events of the video doorbells' service, see `DoorbellOperations`. */

@@ -39,7 +39,7 @@ const BINDING_LIMIT = 20_000
 const ADDED = 4000
 const ALREADY_ADDED = 4407
 
-const serialOf = (name: string) => (name.split('-')[0] ?? '').toUpperCase()
+const serialOf = (name = '') => (name.split('-')[0] ?? '').toUpperCase()
 
 /** Device id in the house: the serial number of doorbells with a battery, the `bid` of all others. */
 const idOf = ({ bid, role, name }: Bell) => (String(role) === '66' ? serialOf(name) : bid)
