@@ -33,6 +33,7 @@ async function readFacts({ devId, hasZigbee3 }: { devId: string; hasZigbee3: boo
     attrId: attributes[name],
   }))
   const results = await readAttributes(devId, ...items)
+  if (results.every(({ status }) => status < 0)) return undefined
   const entries = results.map(({ attrValue }, index) => [names[index], String(attrValue ?? '')])
   return Object.fromEntries(entries) as Facts
 }
