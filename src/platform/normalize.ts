@@ -21,7 +21,7 @@ const texts = new Set(
     'devOwner devType deviceState enable end errCode executeTime executeType executeValue express ' +
     'favorites fnum grant_user inviter isLimit isSub link linkDev location masterZone messageCode ' +
     'mins mode msg note operator personal phone ptype pushFlag roomAutoLink rssi selectWeek secretKey sensitive start startDate state subType sunFlag timeZone token ' +
-    'version warm weeks zone zoneCtrl roomProcess devProcess smartProcess'
+    'warm weeks zone zoneCtrl roomProcess devProcess smartProcess'
   ).split(' '),
 )
 /** Fields that hold a list. An empty text in such a field stands for an empty list. */

@@ -90,7 +90,8 @@ export async function announceApplication({ reqId, houseName, nickname }: Applic
       const { grant_user: account } = request
       // The account is shown before the nickname, so that a long nickname can't hide it.
       const hasName = !!nickname.trim() && nickname !== account
-      const applicant = hasName ? `${account} (${truncateName(nickname)})` : account
+      const name = hasName ? truncateName(nickname) : ''
+      const applicant = account && name ? `${account} (${name})` : account || name
       return showHouseApplyDialog(request.reqId, houseName, applicant)
     }
     // The cloud doesn't list the request yet, or no longer, as another administrator has answered.

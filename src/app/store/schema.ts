@@ -91,7 +91,7 @@ const ofSlices = {
   ),
   configSvcSet: arrayOf(text),
   houseInviteList: arrayOf(
-    object<HouseInvitation>(scalars('houseId', 'houseName', 'grant_username')),
+    object<HouseInvitation>(scalars('houseName', 'grant_username')),
   ),
   gwSecurityStatus: code,
   userinfo: object<UserInfo>(scalars('user', 'pass', 'uid', 'token', 'secretKey')),

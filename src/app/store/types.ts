@@ -185,7 +185,6 @@ export interface HouseProcess {
 }
 
 export interface HouseInvitation {
-  houseId?: string
   houseName: string
   grant_username: string
 }
