@@ -86,7 +86,7 @@ export function MatchAirConditionerView({
       brand,
       0,
     )
-    return info.map(({ rid }) => String(rid))
+    return info.map(({ rid }) => rid)
   })
   const { candidate: rid, step, ...places } = useCandidates(query.data)
   const { data: found } = useQuery(rid, async (rid): Promise<Limits | undefined> => {
@@ -111,12 +111,13 @@ export function MatchAirConditionerView({
     if (!rid || next === trial) return
     setTrial(next)
     const { mode, temperature, speed, upDown, leftRight } = next
-    TovikSDKManager[matchWith[by]](deviceId, mode, temperature, speed, upDown, leftRight, rid, did)
+    const state = [mode, temperature, speed, upDown, leftRight] as const
+    TovikSDKManager[matchWith[by]](deviceId, ...state, String(rid), did)
   }
   const toggleSwing = (direction: 'upDown' | 'leftRight') =>
     send({ ...trial, [direction]: trial[direction] ? 0 : 1 }, direction)
   const power = (state: 'on' | 'off') =>
-    rid && TovikSDKManager.yaokan_matchACRemoteControlPower(deviceId, state, rid, did)
+    rid && TovikSDKManager.yaokan_matchACRemoteControlPower(deviceId, state, String(rid), did)
 
   function move(by: 1 | -1) {
     if (step(by)) setTrial({ ...trial, mode: 'cold', speed: 0 })

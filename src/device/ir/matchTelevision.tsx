@@ -47,7 +47,7 @@ export function MatchTelevisionView({
       brand,
       group,
     )
-    return info.map(({ rid, gid }) => ({ rid: String(rid), gid: wholeNumber(gid) }))
+    return info.map(({ rid, gid }) => ({ rid, gid: wholeNumber(gid) }))
   })
   const { candidate, restart, step, ...places } = useCandidates(query.data)
   const chosenSet = group !== undefined && candidate
@@ -68,9 +68,11 @@ export function MatchTelevisionView({
   const whenOnTop = useWhenOnTop()
   const make = useNewTelevision(route.params)
 
-  const press = (key: string) =>
-    candidate &&
-    TovikSDKManager.yaokan_matchRemoteControlCmd(deviceId, candidate.rid, TELEVISION, key, did)
+  function press(key: string) {
+    if (!candidate) return
+    const rid = String(candidate.rid)
+    TovikSDKManager.yaokan_matchRemoteControlCmd(deviceId, rid, TELEVISION, key, did)
+  }
 
   function openGroup() {
     // The "Save" button replaces the button that was just tapped. Ignore the second tap of a double

@@ -1,7 +1,8 @@
-import { useEffect, useRef } from 'react'
+import { useCallback, useEffect, useRef } from 'react'
 
 import { NO_ANSWER, writeAttributes } from '@/app/gateway/requests'
 import { sevKey, store, type SvcRecord } from '@/app/store'
+import { attribute } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
 import { isFilled } from '@/app/store/values'
 
@@ -10,9 +11,12 @@ import { deleteRemote } from '../settings/removal'
 
 import { saveRemote, type NewRemote } from './newRemote'
 
-/** Infrared code set of a television: `rid` is its id, `gid` the id of its group. */
+/**
+ * Infrared code set of a television: `rid` is its id as the code library returns it, `gid` the id of
+ * its group.
+ */
 interface Codes {
-  rid: string
+  rid: string | number
   gid: number
 }
 
@@ -20,9 +24,13 @@ interface Codes {
  * Whether the remote has codes; undefined if it was deleted. Reads the store again, as the codes may
  * have been written although the reply was lost.
  */
-function hasCodes({ devId, ep }: SvcRecord) {
+function hasCodes({ devId, ep }: SvcRecord, did: string) {
   const record = store.getState().devStore.sevmap[sevKey(devId, ep)]
-  return record && [record.attrId2, record.attrId3, record.attrId4].every(isFilled)
+  return (
+    record &&
+    attribute(record, 1) === did &&
+    [record.attrId2, record.attrId3, record.attrId4].every(isFilled)
+  )
 }
 
 /**
@@ -35,17 +43,17 @@ export function useNewTelevision({ deviceId, did = '', brandId, name }: NewRemot
   const isSaving = useRef(false)
   const isLeft = useRef(false)
 
-  const clearUp = () => {
-    if (isLeft.current && !isSaving.current && empty.current && hasCodes(empty.current) === false)
-      void deleteRemote(empty.current)
-  }
+  const clearUp = useCallback(() => {
+    const remote = isLeft.current && !isSaving.current && empty.current
+    if (remote && hasCodes(remote, did) === false) void deleteRemote(remote)
+  }, [did])
   useEffect(() => {
     isLeft.current = false
     return () => {
       isLeft.current = true
       clearUp()
     }
-  }, [])
+  }, [clearUp])
 
   async function make({ rid, gid }: Codes): Promise<boolean> {
     saved.current ??= await saveRemote({
@@ -64,7 +72,7 @@ export function useNewTelevision({ deviceId, did = '', brandId, name }: NewRemot
       return false
     }
     const { ep: endpoint, svcId } = empty.current
-    const ids = [did, rid, String(gid), brandId].map((attrValue, index) => ({
+    const ids = [did, String(rid), String(gid), brandId].map((attrValue, index) => ({
       endpoint,
       svcId,
       attrValue,
@@ -73,7 +81,7 @@ export function useNewTelevision({ deviceId, did = '', brandId, name }: NewRemot
     // Blasters accept one attribute per request.
     const answers = await Promise.all(ids.map((id) => writeAttributes(deviceId, id)))
     const worst = Math.min(...answers.map(([{ status }]) => status))
-    const isDone = worst >= 0 || (worst === NO_ANSWER && !!hasCodes(empty.current))
+    const isDone = worst >= 0 || (worst === NO_ANSWER && !!hasCodes(empty.current, did))
     if (isDone) empty.current = undefined
     else showFailure(worst)
     return isDone

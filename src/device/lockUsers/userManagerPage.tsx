@@ -182,7 +182,7 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
     const kt = enrolled[key.kind]
     if (key.role === 'temporary')
       NavigationService.navigate('LockUserAdd', { ...params, kt, canSetPass: false })
-    else await startEnrolment(lock, enrolment(key.role, kt))
+    else if (await startEnrolment(lock, enrolment(key.role, kt))) refetch()
   }
 
   return (
