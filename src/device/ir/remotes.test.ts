@@ -64,7 +64,7 @@ test('brand search matches any part of the name and ignores case', () => {
   ])
 })
 
-describe('creating a remote when the reply is lost', () => {
+describe('creating a remote when the reply is lost or the name changes', () => {
   const cooler = { deviceId: 'b', codeLib: '7', svcId: '3', svcName: 'Alder' } as const
   let names: string[] = []
   function show(...now: string[]) {
@@ -105,6 +105,18 @@ describe('creating a remote when the reply is lost', () => {
     expect(await endpointOf(saveRemote(cooler))).toBeUndefined()
     show('Alder', late)
     expect(await endpointOf(saveRemote({ ...cooler, codeLib }))).toBe(endpoint)
+  })
+
+  test.each([
+    ['shortened', 'Ald', 0],
+    ['replaced', 'New remote', 20_000],
+  ])('a remote whose name the gateway has %s is found', async (_, name, delay) => {
+    jest.spyOn(HttpClient, 'post').mockReset().mockResolvedValue({ resultCode: 0 })
+    const made = await saveRemote(cooler)
+    show('Alder', name)
+    const found = made!.appears()
+    await jest.advanceTimersByTimeAsync(delay)
+    expect((await found)?.ep).toBe(2)
   })
 })
 
