@@ -58,6 +58,7 @@ export function parseContent(components: ScreenComponent[]): PanelContent {
     curtain: pagesOf<CurtainPage>('curtain').map((page) => ({
       ...unnumbered(page),
       bg: page.bg || config.curtainDefaultBackground,
+      type: page.type || 'curtain_mid',
     })),
   }
 }

@@ -31,7 +31,8 @@ const MOOD_LIGHTS = 26
 function entryOf(tile: TileRecord, zoneId: string, sevmap: Home['sevmap']): SwitchEntry[] {
   const kind = Number(kindOf(tile))
   if (![1, 9, MOOD_LIGHTS].includes(kind)) return []
-  const { tile: tileId, svcs } = tile
+  const { svcs } = tile
+  const tileId = Number(tile.tile)
   if (isCombined(tile)) return [{ type: kind === MOOD_LIGHTS ? 'tile2' : 'tile1', zoneId, tileId }]
   if (isKindTile(tile)) return kind === MOOD_LIGHTS ? [] : [{ type: 'tile1', zoneId, tileId }]
   const [service, another] = svcs

@@ -56,7 +56,8 @@ export function AddTilesView({ route: { params }, perRow = 3 }: AddTilesProps) {
   }
 
   const card = ({ zoneId, tile }: OfferedTile) => {
-    const key = tileKey({ zoneId, tileId: tile.tile })
+    const tileId = Number(tile.tile)
+    const key = tileKey({ zoneId, tileId })
     const isChosen = keys.includes(key)
     const isTaken = taken.includes(key)
     return (
@@ -66,7 +67,7 @@ export function AddTilesView({ route: { params }, perRow = 3 }: AddTilesProps) {
           aria-checked={isChosen}
           aria-label={tileName(tile)}
           style={[styles.card, isHidden(tile) && styles.hidden, isChosen && styles.chosen]}
-          onPress={() => press(zoneId, tile.tile)}
+          onPress={() => press(zoneId, tileId)}
         >
           <Image source={tilePicture(tile)} style={styles.picture} resizeMode="contain" />
           <Text style={styles.name} numberOfLines={1}>
