@@ -1,7 +1,7 @@
 import { createEntrySaver } from '@/app/saving/saveEntry'
 import { type SvcRecord } from '@/app/store'
 
-import { isFixed, modeError, modesIn, readMode, type LightMode } from './modeDraft'
+import { copied, isFixed, modeError, modesIn, readMode, type LightMode } from './modeDraft'
 
 const written = (record: SvcRecord, draft: object, old?: LightMode) =>
   modesIn(record).entryOf({ num: old?.num, ...readMode(record.svcId, old), ...draft }, old)
@@ -59,3 +59,8 @@ test.each([
     expect(send.mock.calls.map(([sent]) => sent)).toEqual([{ ...old, ...change }])
   },
 )
+
+test('a copied mode has only the fields of a new one', () => {
+  const mode = { id: 2, num: 7, name: '', light: 51, color: '1,2,3', edition: '2' }
+  expect(copied('52', mode)).toEqual({ name: 'Bright', light: 51, color: '1,2,3' })
+})

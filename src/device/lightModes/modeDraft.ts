@@ -105,14 +105,21 @@ export const modesIn = (record: SvcRecord) => {
   )
 }
 
-/**
- * Copy of a mode for another light, without id and position. The name of a built-in mode depends on
- * its id, so the copy stores the name as text.
- */
-export function copied(svcId: string, mode: LightMode) {
-  const { id, num, ...state } = mode
-  return { ...state, name: nameToKeep(svcId, mode) } as LightMode
+const copiedFields: Partial<Record<string, (keyof LightMode)[]>> = {
+  [SvcType.svcDimmingBtn]: ['type', 'time', 'sLight', 'eLight'],
+  [SvcType.svcColorLight]: ['light', 'color'],
+  [SvcType.svcWarmLight]: ['light', 'temp'],
 }
+
+/**
+ * Copy of a mode for another light, with only those fields that a new mode has. The name of a
+ * built-in mode depends on its id, so the copy stores the name as text.
+ */
+export const copied = (svcId: string, mode: LightMode) =>
+  ({
+    name: nameToKeep(svcId, mode),
+    ...Object.fromEntries((copiedFields[svcId] ?? []).map((name) => [name, mode[name]])),
+  }) as LightMode
 
 /** True for the first mode of a colour lamp, which cycles through all colours and can't be edited. */
 export const isFixed = (svcId: string, { id }: LightMode) =>
