@@ -1,8 +1,9 @@
 import { waitForLinkLoss, waitForEvent } from '@/app/gateway/waitForEvent'
 import { sendToDevice, NO_ANSWER, sendToDeviceWithRetry } from '@/app/gateway/requests'
+import { sevKey } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { parseList, parseJson } from '@/app/store/values'
-import { awaitSleep, withTimeout } from '@/app/utils/async'
+import { awaitSleep, createQueue, withTimeout } from '@/app/utils/async'
 import { type TextKey } from '@/i18n'
 import { type AttrReport } from '@/platform/bridge'
 import { randomBits } from '@/platform/random'
@@ -193,17 +194,28 @@ async function createKey(
   return { error: createErrors[String(result.errCode)] ?? createErrors[FAILED]! }
 }
 
-export const makePasscode = async (
-  lock: Lock,
-  pin: string,
-  times: { active: string; dead: string },
-) =>
-  createKey(
-    lock,
-    await readKeys(lock),
-    (key) => !isOneTime(key) && !key.userId && !key.nick,
-    sendToDevice,
-    command(lock, '4', { nick: '', pin, ...times, count: 10000 }),
+const queues = new Map<string, ReturnType<typeof createQueue>>()
+
+/**
+ * Creates one passcode after the other on each lock, as the events don't tell which passcode they are
+ * about. The user may have left the page while a slow lock is still busy.
+ */
+function inTurn<Result>({ devId, ep }: Lock, create: () => Promise<Result>) {
+  const key = sevKey(devId, ep)
+  const queue = queues.get(key) ?? createQueue()
+  queues.set(key, queue)
+  return queue(create)
+}
+
+export const makePasscode = (lock: Lock, pin: string, times: { active: string; dead: string }) =>
+  inTurn(lock, async () =>
+    createKey(
+      lock,
+      await readKeys(lock),
+      (key) => !isOneTime(key) && !key.userId && !key.nick,
+      sendToDevice,
+      command(lock, '4', { nick: '', pin, ...times, count: 10000 }),
+    ),
   )
 
 const waitUntilGone = (lock: Lock, keyIds: string[]) =>
@@ -253,7 +265,9 @@ async function findStoredCode(lock: Lock, oldIds: string[], isRetry: boolean) {
  * harm: if the lock has already stored the new passcode, the lock overwrites it with the same
  * digits or answers "already in use".
  */
-export async function makeOneTimeCode(lock: Lock) {
+export const makeOneTimeCode = (lock: Lock) => inTurn(lock, () => createOneTimeCode(lock))
+
+async function createOneTimeCode(lock: Lock) {
   // A lock that refuses to list its keys can create a passcode nevertheless.
   const { status, table } = await requestKeys(lock)
   if (status === NO_ANSWER) return { error: 'device_link_outtime' as const }
