@@ -117,8 +117,10 @@ export async function refetchBinding(
   const results = attrIds.length
     ? await readAttributes(devId, ...attrIds.map((attrId) => ({ endpoint: ep, svcId, attrId })))
     : []
+  // A button leaves out what is empty, but a reply without any value says nothing.
+  const isRead = results.some(({ attrValue }) => attrValue !== undefined)
   const values = results.flatMap(({ status, attrValue }, index): [string, unknown][] =>
-    status === 0 ? [[attrIds[index]!, attrValue]] : [],
+    isRead && status === 0 ? [[attrIds[index]!, attrValue]] : [],
   )
   if (values.length) storeAttributes(button, Object.fromEntries(values))
   // The store may not contain the new values yet, so merge them into the record here.

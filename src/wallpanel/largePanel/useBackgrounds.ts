@@ -7,8 +7,8 @@ export type PictureKind = keyof typeof pictureKinds
 
 async function loadBackgrounds(kind: PictureKind) {
   const path = `/iot/v7/device/curtain/background/image?type=${pictureKinds[kind]}`
-  const data = await dataOrUndefined(HttpClient.get<{ images: { imageUrl: string }[] }>(path))
-  return data?.images?.map(({ imageUrl }) => imageUrl)
+  const data = await dataOrUndefined(HttpClient.get<{ images: { imageUrl?: string }[] }>(path))
+  return data && (data.images ?? []).flatMap(({ imageUrl }) => imageUrl || [])
 }
 
 /** Background pictures from the cloud; empty while loading and after a failure. */
