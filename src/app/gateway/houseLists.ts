@@ -98,7 +98,7 @@ export async function readHouseList<Kind extends ListKind>(kind: Kind, gwId: str
   const [answer] = info
   const isAccepted = devId === gwId && !(answer?.status! < 0)
   if (isAccepted && !answer) throw new Error('an empty answer')
-  const content = isAccepted ? (answer?.content ?? []) : []
+  const content = isAccepted ? answer?.content || [] : []
   if (!Array.isArray(content)) throw new Error('not a list')
   queueList(gwId, type, pramskey, content)
   return isAccepted ? (content as Entries[Kind][]) : undefined

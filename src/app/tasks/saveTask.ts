@@ -59,7 +59,7 @@ export const NOTHING_SET = -10055
 async function readList(kind: TaskKind) {
   const [{ status, content }] = await sendToGatewayWithRetry(houseCmd(entries[kind].list, null))
   if (status === NOTHING_SET) return []
-  const known = parseJson<Listed[]>(content ?? [])
+  const known = parseJson<Listed[]>(content || [])
   return status === 0 && Array.isArray(known) ? known : undefined
 }
 
