@@ -49,6 +49,8 @@ const replies: Partial<Record<keyof LibraryOperations, Schema>> = {
   LC_StartConfig: reply(status),
   xmai_setWifiWithDeviceId: reply(status),
   xmai_getRecordWithDeviceId: reply({ VideoFileArray: list }),
+  player_picture: reply({ code }),
+  player_film: reply({ code }),
   equesGetEquesCE200NPirUrl: reply({ EquesCE200NData: reply({ code }) }),
   equesSetEquesCE200NPir: reply({ EquesCE200NPIRData: reply({ code }) }),
 
