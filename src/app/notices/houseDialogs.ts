@@ -99,15 +99,25 @@ export async function announceApplication({ reqId, houseName, nickname }: Applic
   }
 }
 
-export function showJoinHouseSuccessDialog(_houseId: string, houseName: string) {
-  new UI.TopDialog({
+const notices = new Map<string, TopDialog>()
+
+/** Opens a dialog unless the same one is open already, as an event may arrive twice. */
+function openOnce(options: ConstructorParameters<typeof UI.TopDialog>[0]) {
+  const key = JSON.stringify([options.title, options.bodyText])
+  if (notices.get(key)?.isOpen()) return
+  const dialog = new UI.TopDialog(options)
+  notices.set(key, dialog)
+  dialog.open()
+}
+
+export const showJoinHouseSuccessDialog = (_houseId: string, houseName: string) =>
+  openOnce({
     title: lan_str('home_join_house'),
     bodyText: lan_str('home_join_house_hint', { name: houseName }),
     cancelLabelText: lan_str('house_ignore'),
     confirmLabelText: lan_str('home_go_look'),
     confirmCallback: openHouseList,
-  }).open()
-}
+  })
 
 let invitation: TopDialog | undefined
 /**
@@ -161,15 +171,14 @@ export function hideNewInviteDialog() {
 }
 
 /** Dialog at the top of the screen with a single button, which only confirms. */
-function notice(title: string, bodyText: string, confirmCallback?: () => void) {
-  new UI.TopDialog({
+const notice = (title: string, bodyText: string, confirmCallback?: () => void) =>
+  openOnce({
     title,
     bodyText,
     cancelLabelText: '',
     confirmLabelText: lan_str('house_i_konw'),
     confirmCallback,
-  }).open()
-}
+  })
 
 export const showJoinFirstHouseSuccessDialog = (
   _houseId: string,
