@@ -221,7 +221,7 @@ test('a curtain counts as moving until it reports its target position', async ()
 test('the preview window of a camera closes when its sheet opens', async () => {
   const home = await createHome({ devices: [{ svcId: '88', name: 'Gate', room: 'Kitchen' }] })
   const { page } = await signedIn(home)
-  await page.getByRole('button', { name: /^Camera/ }).click()
+  await page.getByRole('button', { name: /^Camera, Online/ }).click()
   const look = page.getByRole('button', { name: 'View' })
   await look.click()
   await page.getByTestId('DevCtlModal').getByText('Gate').first().waitFor()

@@ -3,7 +3,7 @@ import { AppState } from 'react-native'
 
 import { sendToDevices, NO_ANSWER, setDeviceStates } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
-import { sevKey, type SvcRecord, type TileRecord } from '@/app/store'
+import { sevKey, useIsLoaded, type SvcRecord, type TileRecord } from '@/app/store'
 import { type TileKind } from '@/app/utils/tileKinds'
 import { showFailure, showRequestFailed } from '@/device'
 import { lan_str, type TextKey } from '@/i18n'
@@ -62,7 +62,9 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
   )
 
   const name = tileName(tile)
-  const own = faceOf(behaviour, services)
+  // Without this, a tile would say that it has no devices while the house is still loading.
+  const isReady = useIsLoaded(services.length > 0, 'devices')
+  const own: TileContent = isReady ? faceOf(behaviour, services) : { state: 'loading', text: '' }
   const face = ((isWaiting || isAtWork) && pendingContent) || own
 
   const openSheet = (title = name) =>
@@ -117,6 +119,7 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
   const common: Partial<Record<TileState, () => Reaction>> = {
     offline: () => 'opensSheet',
     needSet: () => ({ hint: 'device_set_as_common' }),
+    ...(!isReady && { loading: () => undefined }),
     unReady: () =>
       behaviour.unReady ? behaviour.unReady.tap(services) : { hint: 'device_initialization_hint' },
   }
