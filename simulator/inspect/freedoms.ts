@@ -70,10 +70,13 @@ export const fixed: Record<string, Freedom[]> = {
   'event attrValue': ['absent'],
 }
 
+/** Records that are sent like an empty list if they are empty. */
+export const mapsLikeLists = ['attrs']
+
 /** Numbers that may also be sent as text: codes, flags and ids. Amounts and times may not. */
 export const codes = new Set(
   (
-    'bind category code ep endpoint flag isOnline operate protocol relation resultCode role ' +
+    'bind boundRelation category code ep endpoint flag isOnline operate protocol relation resultCode role ' +
     'selfTile shortcut stat state status'
   ).split(' '),
 )
@@ -92,7 +95,7 @@ export const anyStatus = new Set(
   (
     '1/5 2/10 2/13 9/5 25/1 26/8 26/13 27/5 38/5 39/5 46/5 46/6 52/7 52/8 52/9 52/13 53/7 53/8 ' +
     '53/9 53/13 54/4 54/6 54/7 56/2 56/3 56/4 63/1 64/1 65/1 78/1 85/7 85/8 85/9 85/13 85/14 ' +
-    '86/7 86/8 86/9 86/13 86/14 98/1 103/40 103/48 103/55 103/74'
+    '86/7 86/8 86/9 86/13 86/14 98/1 103/6 103/40 103/48 103/55 103/74'
   ).split(' '),
 )
 

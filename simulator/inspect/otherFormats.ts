@@ -11,6 +11,7 @@ import {
   fixed,
   flags,
   freedoms,
+  mapsLikeLists,
   strangers,
   UNKNOWN_FIELD,
   type Freedom,
@@ -92,8 +93,9 @@ export function inOtherFormat(traffic: Traffic, data: unknown, choose: Choose): 
   }
 
   function field(name: string, value: unknown): unknown {
-    if (isEmpty(value)) {
-      const others = Array.isArray(value) ? [[], null, ''] : ['', null]
+    const isEmptyMap = mapsLikeLists.includes(name) && JSON.stringify(value) === '{}'
+    if (isEmpty(value) || isEmptyMap) {
+      const others = typeof value === 'object' && value ? [value, [], null, ''] : ['', null]
       return choose(`${name} if empty`, [
         ...(may('empty', name) ? others : [value]),
         ...(may('absent', name) ? [undefined] : []),
