@@ -120,7 +120,7 @@ test('a door lock rings over its open keypad, is called, and opened by its passc
     ],
   })
   const { page } = await signedIn(home)
-  await page.getByRole('button', { name: /^Lock, / }).click()
+  await page.getByRole('button', { name: /^Lock, Locked/ }).click()
   const keypad = page.getByRole('dialog', { name: 'Enter passcode to unlock' })
   await keypad.waitFor()
   await ring(deviceOf(home, '2'), 3)
