@@ -15,6 +15,8 @@ interface Peer {
   /** Status of requests to read the document. */
   readStatus?: number
   isSilent?: boolean
+  /** Replies without an answer to the command. */
+  isTerse?: boolean
   /** Still returns the old document when it is read for the first time after a save. */
   isLate?: boolean
 }
@@ -25,6 +27,7 @@ function panelThat({
   store = (sent) => sent,
   readStatus = 0,
   isSilent,
+  isTerse,
   isLate,
 }: Peer) {
   const panel = { held, saves: 0 }
@@ -40,7 +43,7 @@ function panelThat({
     if (isLate) stale = panel.held
     panel.held = store(String(command!.cmdValue), ++panel.saves)
     if (isSilent) throw new Error('no answer')
-    return { devId, info: [{ ...command!, status: 0 }] } as SvcCmdsReply
+    return { devId, info: isTerse ? [] : [{ ...command!, status: 0 }] } as SvcCmdsReply
   })
   return panel
 }
@@ -49,11 +52,13 @@ const save = (change: Change<ScreenPage>) =>
   changeDocument({ devId: 'p', epNum: 2 }, isPage, change)
 const append: Change<ScreenPage> = (present) => [...present, page]
 
-test.each([
-  ['has saved it', undefined, true],
-  ['has not', () => '[]', false],
-])('after a timeout the document is read back: the panel %s', async (_, store, isSaved) => {
-  panelThat({ store, isSilent: true })
+test.each<[string, Peer, boolean]>([
+  ['a timeout', { isSilent: true }, true],
+  ['a timeout', { isSilent: true, store: () => '[]' }, false],
+  ['an empty reply', { isTerse: true }, true],
+  ['an empty reply', { isTerse: true, store: () => '[]' }, false],
+])('after %s the document is read back (%j): it is saved, %s', async (_, peer, isSaved) => {
+  panelThat(peer)
   expect(await save(append)).toBe(isSaved)
 })
 

@@ -112,7 +112,9 @@ interface Saved {
  */
 async function saveAndCheck(panel: Panel, entries: unknown[], before: unknown): Promise<Saved> {
   const command = { ...screenOf(panel), cmdId: '1', cmdValue: JSON.stringify(entries) }
-  const [{ status }] = await sendToDevice(panel.devId, command)
+  const [answer] = await sendToDevice(panel.devId, command)
+  // A reply that doesn't name the command confirms nothing.
+  const status = answer.status === 0 && !answer.cmdId ? NO_ANSWER : answer.status
   if (status !== 0 && status !== NO_ANSWER) return { status }
   const overwrittenBy = await readDocument(panel)
   const now = parseDocument(overwrittenBy)
