@@ -182,6 +182,27 @@ test('the password of a network is offered again, after a failed attempt too', a
   await eventually(() => field.inputValue(), PASSWORD)
 })
 
+test('a blaster of the house is found again in its new Wi-Fi, though it is online before it is bound', async () => {
+  const blaster = { svcId: '44', name: 'Blaster', ep: 100, devType: 'YK01', state: '0' }
+  const home = await createHome({ devices: [blaster] })
+  const { gwId, account } = home
+  const { devId } = home.services.find(({ svcId }) => svcId === '44')!
+  const data = { info: { macAddress: devId.toLowerCase(), did: 'D1' } }
+  const command = { operation: 'yaokan_setWifiWithSsid' }
+  await inspect('POST', 'fault', { gwId, command, outcome: 'answer', data })
+  // The cloud accepts the binding, but leaves the device as it is.
+  const path = '/iot/v7/user/house/device/bind'
+  await inspect('POST', 'fault', { account, path, outcome: 'refuse', code: 0 })
+
+  const { page } = await signedIn(home)
+  await choose(page, 'Wi-Fi IR transmitter YK01')
+  await next(page, 'Yaokan_Infrared_AddGuide')
+  await nameNetwork(page, 'Yaokan_Infrared_InputWifi')
+  await page.getByTestId('Yaokan_Infrared_ConfigWifi').waitFor()
+  await inspect('POST', 'online', { devId, online: true })
+  await page.getByTestId('Device_Add_Success').getByText('Blaster').first().waitFor()
+})
+
 test('a device that joins during a ring is shown once the ring is declined', async () => {
   const home = await createHome({ devices: [{ svcId: '88', name: 'Gate', room: 'Garden' }] })
   const { page } = await signedIn(home)
