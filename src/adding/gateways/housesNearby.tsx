@@ -62,15 +62,15 @@ export function HousesNearbyView({ route }: ScreenProps<'Device_Add_HouseList'>)
   async function join({ house, gateway }: (typeof houses)[number]) {
     if (String(mainOf(house)?.deviceState) === '0')
       return UI.Toast(lan_str('house_house_offline'), 1000, true, 'bottom')
+    const { houseName } = house
+    const succeed = () =>
+      whenOnTop(() => NavigationService.navigate('Device_Add_JoinSuccess', { houseName }))
     const isAdded = await UI.Loading.during(
-      () => addUnder(subGwInfo, gateway),
+      () => addUnder(subGwInfo, gateway, succeed),
       lan_str('device_dealing'),
     )
-    whenOnTop(() =>
-      isAdded
-        ? NavigationService.navigate('Device_Add_JoinSuccess', { houseName: house.houseName })
-        : NavigationService.navigate('Device_Add_JoinFail'),
-    )
+    if (isAdded) succeed()
+    else whenOnTop(() => NavigationService.navigate('Device_Add_JoinFail'))
   }
 
   const title = lan_str('house_add_old_house')

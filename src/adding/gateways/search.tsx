@@ -58,8 +58,9 @@ export function SearchView({ route }: ScreenProps<'AddGW_FindLanDev'>) {
     // trigger another status check.
     watch(undefined)
     const main = found.find(({ devId }) => devId === mainGwId)
-    const isAdded = main && (await UI.Loading.during(() => addUnder(gateway, main)))
-    if (isAdded) return whenOnTop(() => NavigationService.popToTop())
+    const leave = () => whenOnTop(() => NavigationService.popToTop())
+    const isAdded = main && (await UI.Loading.during(() => addUnder(gateway, main, leave)))
+    if (isAdded) return leave()
     const reason = main ? 'house_join_failure' : 'house_mobile_phone_wifi'
     UI.Toast(lan_str(reason), 1000, true, 'bottom')
   }
