@@ -111,6 +111,15 @@ test('a cancel drops the current merge and the queue, but not later reports', as
   expect(floors()).toBe(0)
 })
 
+test('a full sync of the attributes sets the security mode, also before the services arrive', async () => {
+  const attrs = [{ attrId: '28', attrValue: '2' }]
+  const res = [{ devId: 'G', ep: 1, flag: 1, hash: '', attrs }]
+  const data = { action: 'REPORT_ATTRLIST', res, gwID: 'G' }
+  dispatch({ type: 'REPORTATTRS', data } as never)
+  await settle()
+  expect(store.getState().gwStore.gwSecurityStatus).toBe('2')
+})
+
 test('a merge by the native library times out after 15 s', async () => {
   dispatch(gatewayReport())
   dispatch(push('B', '1'))

@@ -117,9 +117,11 @@ function mergeAttrList(
 ): Step[] {
   const sevlist = mergeAttributeList(sevmap, res)
   const gateway = sevlist[sevKey(gwID, 1)]
+  // Without an `svcId`, the gateway's features haven't arrived yet.
+  const isGateway = (gateway?.svcId ?? SvcType.svcGateway) === SvcType.svcGateway
   return [
     { type: 'REQ_DEVLIST', sevlist },
-    ...(gateway?.svcId === SvcType.svcGateway ? securityStatus(gateway.attrId28) : []),
+    ...(isGateway ? securityStatus(gateway?.attrId28) : []),
     requestLCSvcTokenData(Object.values(sevlist)),
   ]
 }
