@@ -5,6 +5,7 @@ import {
   eventually,
   inspect,
   otherClient,
+  persistedState,
   signedIn,
   withApp,
   type Phone,
@@ -82,14 +83,15 @@ test('an air conditioner is identified by its old remote, and works from panel a
   await page.getByRole('tab', { name: 'Home' }).click()
   await page
     .getByTestId('HomeView')
-    .getByRole('button', { name: /^Air conditioner/ })
+    .getByRole('button', { name: /^Air conditioner, Cool/ })
     .click()
   await eventually(isOn, '0')
 })
 
 test('the remote of a television gets its codes, and is gone when somebody deletes it', async () => {
   const home = await createHome({ devices: [blaster('YK01')], member: true })
-  const { page } = await signedIn(home)
+  const phone = await signedIn(home)
+  const { page } = phone
   const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click()
   await openBlaster(page)
   await page.getByText('Add TV remote controller').click()
@@ -116,6 +118,10 @@ test('the remote of a television gets its codes, and is gone when somebody delet
     return (info as { attrValue?: unknown }[]).map(({ attrValue }) => attrValue)
   }
   await eventually(codes, ['', '1023'])
+  // The keys need the id of the blaster, which the first attempt didn't write.
+  const blasterId = async () =>
+    (await persistedState(phone))?.devStore.sevmap[`${devId}_2`]?.attrId1
+  await eventually(blasterId, '8c1f64e0a2b7')
 
   await openBlaster(page)
   const sheet = page.getByTestId('DevCtlModal')

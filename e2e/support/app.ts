@@ -157,6 +157,14 @@ export const statePersisted = (phone: Phone) =>
 /** Waits long enough for the next tap not to count as a double tap. */
 export const waitPastDoubleTap = () => new Promise((resolve) => setTimeout(resolve, 400))
 
+/** As JSON text, in which the order of fields makes no difference. */
+const textOf = (value: unknown) =>
+  JSON.stringify(value, (_, inner) =>
+    typeof inner === 'object' && inner && !Array.isArray(inner)
+      ? Object.fromEntries(Object.entries(inner).sort(([a], [b]) => (a < b ? -1 : 1)))
+      : inner,
+  )
+
 /**
  * Calls `read` until it returns `wanted`. After the time limit, the test fails and shows the latest
  * value.
@@ -164,7 +172,7 @@ export const waitPastDoubleTap = () => new Promise((resolve) => setTimeout(resol
 export async function eventually<T>(read: () => Promise<T>, wanted: T, limit = TIMEOUT) {
   const end = Date.now() + limit
   let last = await read()
-  while (JSON.stringify(last) !== JSON.stringify(wanted) && Date.now() < end) {
+  while (textOf(last) !== textOf(wanted) && Date.now() < end) {
     await new Promise((resolve) => setTimeout(resolve, 100))
     last = await read()
   }

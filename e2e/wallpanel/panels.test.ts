@@ -1,5 +1,6 @@
 import { type Page } from 'playwright-core'
 
+import { UNKNOWN_FIELD } from '../../simulator/inspect/freedoms'
 import {
   createHome,
   eventually,
@@ -20,10 +21,17 @@ const press = (page: Page, name: string, exact = true) =>
 
 const back = (page: Page) => press(page, 'Return')
 
-/** The panel's layout, as the phone has loaded it. */
+/**
+ * The panel's layout, as the phone has loaded it. The gateway may send it as text or not, with
+ * numbers as text, and with further fields.
+ */
 async function shownBy<Entry>(phone: Phone, devId: string): Promise<Entry[]> {
-  const text = (await persistedState(phone))?.devStore.sevmap[`${devId}_2`]?.attrId1
-  return JSON.parse(String(text || '[]')) as Entry[]
+  const value = (await persistedState(phone))?.devStore.sevmap[`${devId}_2`]?.attrId1 || '[]'
+  const text = typeof value === 'string' ? value : JSON.stringify(value)
+  return JSON.parse(text, (field, inner) => {
+    if (field === UNKNOWN_FIELD) return undefined
+    return /^(ep|page)$/.test(field) ? Number(inner) : inner
+  }) as Entry[]
 }
 
 interface SmallPage {

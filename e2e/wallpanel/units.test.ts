@@ -31,6 +31,8 @@ test('units of a first-generation panel can be added, removed and sorted; unknow
     { type: 'ac1', mivoType: '', data: [of('Cooler')] },
   ]
   await inspect('POST', 'attributes', { devId, ep, values: { 1: JSON.stringify(stored) } })
+  // The test compares the layout exactly, so it needs the standard format.
+  await inspect('DELETE', 'terse')
   const phone = await signedIn(home)
   const { page } = phone
   const shown = async () =>
