@@ -228,7 +228,9 @@ test('a large panel is filled by category; overwriting a layout from elsewhere n
       pages.map((one) => [
         component,
         ...(one.data ?? [one]).flatMap((entry) =>
-          Object.entries(entry).flatMap(([name, value]) => (/^devId/.test(name) ? [value] : [])),
+          Object.entries(entry)
+            .sort(([one], [other]) => one.localeCompare(other))
+            .flatMap(([name, value]) => (/^devId/.test(name) ? [value] : [])),
         ),
       ]),
     )
