@@ -19,6 +19,8 @@ const devices = [
 async function openHall() {
   const home = await createHome({ devices })
   const { page, lines } = await signedIn(home)
+  // The tile ignores taps until its devices are loaded.
+  await page.getByRole('button', { name: 'Lock, Locked' }).waitFor()
   const door = home.services.find(({ name }) => name === 'Front door')!
   const happens = (values: object) =>
     inspect('POST', 'attributes', { devId: door.devId, ep: door.ep, values })
