@@ -165,7 +165,7 @@ export function createLinkBridge(
     },
     lc_softAp_setWifi(ssid, password, deviceId, devicePassword, callback) {
       libraries.lc_softAp_setWifi(ssid, password, deviceId, devicePassword, (error, reply) => {
-        if (reply?.status === 0) wifi.goHome()
+        if (Number(reply?.status) === 0) wifi.goHome()
         callback(error, reply)
       })
     },
