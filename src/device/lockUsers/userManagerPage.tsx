@@ -65,7 +65,7 @@ const findSameUser = (users: LockUser[], chosen: LockUser) =>
     (one) =>
       !one.userId &&
       !chosen.userId &&
-      one.keys.some(({ keyId }) => chosen.keys.some((key) => key.keyId === keyId)),
+      one.keys.some(({ keyId }) => chosen.keys.some((key) => String(key.keyId) === String(keyId))),
   )
 
 /**
