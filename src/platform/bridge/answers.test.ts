@@ -47,12 +47,13 @@ test.each<[string, object[] | undefined, unknown[]]>([
   ['without the empty ones', [{ ...three, attrValue: 'c' }], [undefined, 'c']],
   ['with numbers as ids', [{ attrId: 3, endpoint: '1', attrValue: 5 }], [undefined, '5']],
   ['without ids', [{ attrValue: 'a' }], ['a', undefined]],
+  ['with further ids', [{ ...one, featureId: 0, attrValue: 'a' }], ['a', undefined]],
   ['of other endpoints', [{ ...one, endpoint: 2, attrValue: 'b' }], [undefined, undefined]],
   ['left out altogether', undefined, [undefined, undefined]],
 ])('finds attributes by their ids: items %s', async (_, info, [first, third]) => {
   const asked = [one!, two!, three!]
   const answer = await library({ info }).dev_readAttributesRequest('G', asked)
-  expect(answer.info).toEqual([
+  expect(answer.info).toMatchObject([
     { ...one, attrValue: first, status: 0 },
     { ...two, attrValue: undefined, status: 0 },
     { ...three, attrValue: third, status: 0 },

@@ -19,9 +19,15 @@ function itemOf(item: unknown): Fields {
 
 const ids = ['endpoint', 'svcId', 'featureId', 'attrId']
 
-/** Whether an item may be the answer to a question: it may leave out ids, but none may differ. */
+/**
+ * Whether an item may be the answer to a question: none of the ids in the question may differ, but
+ * the item may leave some out.
+ */
 const answers = (item: Fields | undefined, asked: Fields) =>
-  !!item && ids.every((id) => (item[id] ?? '') === '' || String(item[id]) === String(asked[id]))
+  !!item &&
+  ids.every(
+    (id) => !(id in asked) || (item[id] ?? '') === '' || String(item[id]) === String(asked[id]),
+  )
 
 /**
  * Finds the answer to each question by its ids, as devices may reorder the items of a reply and
