@@ -53,13 +53,17 @@ test('a task counts as saved only if the gateway confirms it', async () => {
   expect(calls).toEqual(['update 7', '27'])
 })
 
+const entry = { iftttId: '7', name: 'A' }
+
 test.each([
-  ['exists', [{ iftttId: '7', name: 'A' }], 'saved'],
-  ['is missing', [], 'refused'],
-])('looks for the list entry after a timeout: it %s', async (_, list, status) => {
+  ['a timeout', 'exists', undefined, [entry], 'saved'],
+  ['a timeout', 'is missing', undefined, [], 'refused'],
+  ['a reply without it', 'exists', [{ status: 0 }], [entry], 'saved'],
+])('looks for the list entry after %s: it %s', async (_, __, info, list, status) => {
   jest.mocked(TovikSDKManager.dev_svcCmdsRequest).mockImplementation(async (devId, [cmd]) => {
-    if (cmd!.cmdId === '26') throw new Error('no answer')
-    return { devId, info: [{ status: 0, content: list }] } as unknown as SvcCmdsReply
+    if (cmd!.cmdId === '26' && !info) throw new Error('no answer')
+    const listed = [{ status: 0, content: list }]
+    return { devId, info: cmd!.cmdId === '26' ? info : listed } as unknown as SvcCmdsReply
   })
   expect(await createTaskSaver('timer').save(content, { name: 'A' })).toMatchObject({ status })
 })

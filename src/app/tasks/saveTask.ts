@@ -103,11 +103,21 @@ function holds(found: unknown, wanted: unknown): boolean {
   )
 }
 
+/**
+ * Creates or overwrites a list entry. The gateway confirms it with the stored entry, except for
+ * scenes. A reply without the entry leaves the outcome open, like a timeout.
+ */
+async function sendEntry(kind: TaskKind, step: 'create' | 'update', entry: Listed) {
+  const [answer] = await sendToGateway(houseCmd(entries[kind][step], entry))
+  const isOpen = kind !== 'scene' && answer.status === 0 && !answer.content
+  return isOpen ? { ...answer, status: NO_ANSWER } : answer
+}
+
 const writeEntry = (kind: TaskKind, entry: Listed, known?: Listed) => {
-  const { update, id } = entries[kind]
+  const { id } = entries[kind]
   const access = {
     read: () => findEntry(kind, String(entry[id])),
-    send: async (wanted: Listed) => (await sendToGateway(houseCmd(update, wanted)))[0],
+    send: (wanted: Listed) => sendEntry(kind, 'update', wanted),
     holds,
   }
   return writeOver(access, entry, known)
@@ -139,7 +149,7 @@ export function createTaskSaver(
   /** Converts stored actions to the format in which this editor sends them. */
   toSent = (actuators: TaskActuator[]) => actuators,
 ) {
-  const { taskType, create, id } = entries[kind]
+  const { taskType, id } = entries[kind]
   const contentOf = ({ triggersInfo, actuatorsInfo }: StoredTask): TaskContent => ({
     triggers: triggersInfo,
     actuators: toSent(actuatorsInfo),
@@ -222,9 +232,9 @@ export function createTaskSaver(
    * one.
    */
   async function createEntry(entry: Listed) {
-    const [others, [answer]] = await Promise.all([
+    const [others, answer] = await Promise.all([
       kind === 'security' ? readList(kind) : undefined,
-      sendToGateway(houseCmd(create, entry)),
+      sendEntry(kind, 'create', entry),
     ])
     replaced = others?.find(
       ({ type, id }) => String(type) === String(entry.type) && String(id) !== String(entry.id),
