@@ -28,7 +28,8 @@ test.each([
     if (leavesAfter)
       setTimeout(() => store.dispatch({ type: 'REQ_DEVLIST', sevlist: {} }), leavesAfter)
     const deletion = deleteDevice(home.devId)
-    await jest.advanceTimersByTimeAsync(6000)
+    // A rejection shows at once.
+    await jest.advanceTimersByTimeAsync(leavesAfter ?? 0)
     expect(await deletion).toBe(isDeleted)
     expect(toast).toHaveBeenCalledTimes(isDeleted ? 0 : 1)
     home.close()

@@ -29,16 +29,12 @@ const RELOAD_TIMEOUT = 5000
 
 /**
  * Checks whether a device, or one of its endpoints, is deleted. This may be true even after an
- * error, as another user may have deleted it. If the outcome is unknown, as after a timeout, the
- * devices are reloaded to find out.
+ * error, as another user may have deleted it. After a timeout, the devices are reloaded to find
+ * out.
  */
-async function isRemoved(
-  status: number,
-  devId: string,
-  ep?: number,
-  isUnknown = status === NO_ANSWER,
-): Promise<boolean> {
+async function isRemoved(status: number, devId: string, ep?: number): Promise<boolean> {
   if (status >= 0) return true
+  const isUnknown = status === NO_ANSWER
   if (isUnknown) void syncFeatures(currentGatewayId())
   const isTarget = (one: SvcRecord) => one.devId === devId && (ep === undefined || one.ep === ep)
   const isGone = await waitForState(
@@ -54,12 +50,13 @@ export async function deleteDevice(devId: string): Promise<boolean> {
   const request = new Promise<number>((resolve) =>
     TovikSDKManager.dev_deleteDeviceRequest(devId, (error, code) => {
       log.info(`device deleted: ${error ?? code}`)
-      resolve(error ? NO_ANSWER : code === 0 ? 0 : -1)
+      // With any other code, the gateway may still delete the device, so its report decides.
+      const isClear = !error && code !== undefined && code <= 0
+      resolve(isClear ? code : NO_ANSWER)
     }),
   )
   const status = await withTimeout(DELETION_TIMEOUT, request).catch(() => NO_ANSWER)
-  // Gateways report the deletion; the code of the callback doesn't say reliably that it failed.
-  return isRemoved(status, devId, undefined, true)
+  return isRemoved(status, devId)
 }
 
 /** Removes a child gateway, with all its devices, from the main gateway. */
