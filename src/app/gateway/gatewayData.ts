@@ -24,6 +24,8 @@ interface Load {
   time: number
   /** Resolves once the devices are reported, if the store had none at the start of the load. */
   devices?: Promise<unknown>
+  /** True once the gateway's own reply (or its absence) has shown whether it is online. */
+  hasOnlineState?: boolean
 }
 
 const idle: Load = { gwId: '', time: 0 }
@@ -68,8 +70,10 @@ export const syncFeatures = (gwId: string) =>
  */
 function noteOnline(isOnline: boolean) {
   const { gwStore, appState } = store.getState()
-  if (appState.mqttAisle !== 'WAN' || (gwStore.houseInfo.gwState !== '0') === isOnline) return
-  store.dispatch(gwActions.update_gw_online_status(isOnline))
+  if (appState.mqttAisle !== 'WAN') return
+  current.hasOnlineState = true
+  if ((gwStore.houseInfo.gwState !== '0') !== isOnline)
+    store.dispatch(gwActions.update_gw_online_status(isOnline))
 }
 
 /** Waits for the report with the attributes of all devices, which completes a full sync. */
@@ -224,6 +228,14 @@ export const GatewayDataUtil = {
   forgetLoad() {
     current = idle
   },
+
+  /**
+   * Online state of the current gateway, given the one that the cloud has just returned. The cloud's
+   * may be outdated, so the state in the store takes precedence if the gateway itself has confirmed
+   * it since the link was last lost.
+   */
+  onlineState: (cloudState: string) =>
+    (current.hasOnlineState && store.getState().gwStore.houseInfo.gwState) || cloudState,
 
   setGatewayFeature,
 

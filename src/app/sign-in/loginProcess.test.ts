@@ -1,5 +1,8 @@
+import { TovikSDKManager } from '@/platform/bridge'
+
 import { gwActions, userActions } from '../actions'
 import { HttpClient, type CloudReply } from '../cloud'
+import { GatewayDataUtil } from '../gateway/gatewayData'
 import { gw_initMQTT } from '../gateway/links'
 import { NavigationService } from '../navigation/navigationService'
 import { store } from '../store'
@@ -76,11 +79,20 @@ test.each([
   expect(known()).toBe('')
 })
 
-test("a refresh keeps the gateway's online state, as the cloud's may be outdated", async () => {
-  const gwState = () => store.getState().gwStore.houseInfo.gwState
+test('a refresh takes the online state from the cloud until the gateway itself has replied', async () => {
   store.dispatch(userActions.loginSuccess({ user: 'anna', uid: '1', token: 'T', secretKey: 'K' }))
   store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ houseId: '2', mainGwId: 'NEW', gwState: '1' }))
-  answerWith(inUse({ ...house, devices: [{ ...gateway, deviceState: '0' }] }))
-  await LoginProcessUtil.refresh()
-  expect([store.getState().gwStore.houseInfo.houseName, gwState()]).toEqual(['Lake house', '1'])
+  store.dispatch({ type: 'APP_MQTT_AISLE_CHANGE', connType: 'WAN' })
+  const refreshedState = async () => {
+    answerWith(inUse({ ...house, devices: [{ ...gateway, deviceState: '0' }] }))
+    await LoginProcessUtil.refresh()
+    return store.getState().gwStore.houseInfo.gwState
+  }
+  const request = jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
+  request.mockResolvedValue({ devId: 'NEW', info: [] })
+  void GatewayDataUtil.requestGatewayData()
+  await jest.advanceTimersByTimeAsync(1)
+  expect(await refreshedState()).toBe('1')
+  GatewayDataUtil.forgetLoad()
+  expect(await refreshedState()).toBe('0')
 })

@@ -282,12 +282,10 @@ export const LoginProcessUtil = {
     if (!reply?.data || user !== currentUser()) return
     // Ignores the reply if the current house or its main gateway has changed: the app would then
     // need a link to the other gateway, which this function doesn't open.
-    const { gwState, mainGwId } = store.getState().gwStore.houseInfo
     const houseInfo = houseInfoOf(reply.data)
-    if (mainGwId !== houseInfo.mainGwId) return
-    // Keeps the gateway's online state: the app has it from the gateway itself, and the cloud may
-    // still have the previous one.
-    enterHouse(reply.data, { ...houseInfo, gwState: gwState || houseInfo.gwState })
+    if (houseInfo.mainGwId !== store.getState().gwStore.houseInfo.mainGwId) return
+    const gwState = GatewayDataUtil.onlineState(houseInfo.gwState)
+    enterHouse(reply.data, { ...houseInfo, gwState })
   },
 
   startHeartbeatToCloud() {

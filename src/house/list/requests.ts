@@ -7,6 +7,7 @@ import {
   showNoAnswer,
   withErrorToast,
 } from '@/app/cloud'
+import { GatewayDataUtil } from '@/app/gateway/gatewayData'
 import { sendToGateway, currentGatewayId, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
 import { hideNewInviteDialog } from '@/app/notices/houseDialogs'
 import { answerRequest, type JoinRequest } from '@/app/notices/joinRequests'
@@ -71,9 +72,7 @@ export async function syncCurrentHouse(houses: CloudHouse[]): Promise<boolean> {
   } else if (isInUse(first)) {
     const next = houseInfoOf(first)
     if (houseInfo.mainGwId === next.mainGwId) {
-      // Keeps the gateway's online state: the app has it from the gateway itself, and the cloud may
-      // still have the previous one.
-      const gwState = houseInfo.gwState || next.gwState
+      const gwState = GatewayDataUtil.onlineState(next.gwState)
       dispatch(gwActions.REQUEST_HOUSE_CHANGE({ ...next, gwState }))
       void LoginProcessUtil.getHouseMembers(next.houseId)
     } else await enterHouse(next)
