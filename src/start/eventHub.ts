@@ -243,6 +243,8 @@ const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = 
     showNewUserJoinedDialog(houseName, nickname)
     const { houseId } = getState().gwStore.houseInfo
     if (houseId) void LoginProcessUtil.getHouseMembers(houseId)
+    // If another administrator has let the new member in, closes the dialog that still asks about it.
+    void LoginProcessUtil.getHouseApplyInfo()
   },
   user_houseDeleted({ houseId, houseName, nickname }) {
     const goOn = leaveHouse(houseId)
