@@ -1,11 +1,11 @@
 import { devActions } from '@/app/actions'
 import { sendToDevice, NO_ANSWER, readAttributes } from '@/app/gateway/requests'
+import { isSameValue } from '@/app/saving/isSameValue'
 import { sevKey, store } from '@/app/store'
 import { isFilled } from '@/app/store/values'
 import { endAfter, withTimeout } from '@/app/utils/async'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
-import { isDeepEqual } from '@/ui/isDeepEqual'
 
 /** Device id and endpoint of a wall panel's screen. The editors get them as route params. */
 export interface Panel {
@@ -92,7 +92,7 @@ const reportedDocument = ({ devId, epNum }: Panel) =>
  * ones and store numbers as text.
  */
 function holds(stored: unknown, sent: unknown): boolean {
-  if (typeof sent !== 'object' || !sent) return String(stored ?? '') === String(sent ?? '')
+  if (typeof sent !== 'object' || !sent) return isSameValue(stored, sent)
   const [found, wanted] = [{ ...(stored as object) }, sent] as Record<string, unknown>[]
   return Object.keys({ ...found, ...wanted }).every((name) =>
     name in wanted! ? holds(found![name], wanted![name]) : typeof found![name] !== 'object',
@@ -118,8 +118,8 @@ async function saveAndCheck(panel: Panel, entries: unknown[], before: unknown): 
   if (status !== 0 && status !== NO_ANSWER) return { status }
   const overwrittenBy = await readDocument(panel)
   const now = parseDocument(overwrittenBy)
-  if (isDeepEqual(now, entries)) return { status: 0 }
-  if (now === undefined || isDeepEqual(now, parseDocument(before))) return { status }
+  if (isSameValue(now, entries)) return { status: 0 }
+  if (now === undefined || isSameValue(now, parseDocument(before))) return { status }
   return holds(now, entries) ? { status: 0 } : { status, overwrittenBy }
 }
 

@@ -13,6 +13,7 @@ import {
 } from '@/app/navigation'
 import { useService } from '@/app/store'
 import { confirmOverwrite } from '@/app/saving/confirmOverwrite'
+import { isSameValue } from '@/app/saving/isSameValue'
 import { lan_str } from '@/i18n'
 import { PhotoSheet, type PhotoSource } from '@/mine/photos'
 import {
@@ -167,7 +168,7 @@ function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
   async function save() {
     const isSaved = await changeDocument({ devId, epNum }, isUnit, async (present, isRetry) => {
       const edited = joinSwitches(units)
-      const isKnown = [opened.stored, edited].some((one) => isDeepEqual(present, one))
+      const isKnown = [opened.stored, edited].some((one) => isSameValue(present, one))
       return isKnown || isRetry || (await confirmOverwrite()) ? edited : undefined
     })
     if (isSaved) whenOnTop(() => leaveWithoutPrompt(navigation.goBack))

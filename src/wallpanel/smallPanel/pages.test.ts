@@ -56,11 +56,12 @@ test('a new page is added at the end, and not twice if the first save timed out'
   expect(mergeEditedPage(pages(pair), pages(pair), fresh).pages).toEqual(pages(pair, pair))
 })
 
-test('only the selected page is deleted, even if it has moved', () => {
-  const [, seen] = pages(full, pair)
-  expect(withoutPage(pages(pair, other), seen!)).toEqual(pages(other))
-  expect(withoutPage(pages(full, other), seen!)).toEqual(pages(full, other))
-  expect(withoutPage(pages(pair, pair, other), seen!)).toEqual(pages(pair, other))
+test('only the selected page is deleted, even if it has moved or is deleted already', () => {
+  const shown = pages(full, pair, pair)
+  const remove = (present: ScreenPage[]) => withoutPage(present, shown, shown[1]!)
+  expect(remove(pages(pair, pair, other))).toEqual(pages(pair, other))
+  expect(remove(pages(pair, other))).toEqual(pages(pair, other))
+  expect(remove(pages(full, other))).toEqual(pages(full, other))
 })
 
 test('pages whose layout needs all cells are rejected with empty ones, and all pages without content', () => {

@@ -51,9 +51,17 @@ function indexOfPage(pages: ScreenPage[], wanted: ScreenPage) {
   return isIt(pages[wanted.page - 1]) ? wanted.page - 1 : pages.findIndex(isIt)
 }
 
-export const withoutPage = (pages: ScreenPage[], page: ScreenPage) => {
-  const index = indexOfPage(pages, page)
-  return index < 0 ? pages : numbered(pages.filter((_, i) => i !== index))
+const countOf = (pages: ScreenPage[], wanted: ScreenPage) =>
+  pages.filter((page) => contentOf(page) === contentOf(wanted)).length
+
+/**
+ * Deletes one of the pages that the user sees (`shown`) from the panel's current pages (`present`).
+ * Does nothing if it is deleted already, so that a second run doesn't delete another equal page.
+ */
+export const withoutPage = (present: ScreenPage[], shown: ScreenPage[], page: ScreenPage) => {
+  if (countOf(present, page) < countOf(shown, page)) return present
+  const index = indexOfPage(present, page)
+  return numbered(present.filter((_, i) => i !== index))
 }
 
 /**
@@ -80,9 +88,7 @@ export function mergeEditedPage(present: ScreenPage[], before: ScreenPage[], edi
     numbered([...present.slice(0, index), page, ...present.slice(index + removed)])
   // An earlier save that timed out may have succeeded, so the edited page may already be on the
   // panel.
-  const countIn = (pages: ScreenPage[]) =>
-    pages.filter((page) => contentOf(page) === contentOf(edited)).length
-  if (countIn(present) > countIn(before)) return { pages: present, isClash: false }
+  if (countOf(present, edited) > countOf(before, edited)) return { pages: present, isClash: false }
   if (!opened) return { pages: put(present.length, 0, edited), isClash: false }
 
   const index = indexOfPage(present, opened)

@@ -84,8 +84,8 @@ function PanelPages({ route: { params } }: ScreenProps<'VudavO_Setting'>) {
     NavigationService.navigate('VudavO_CellEdit', { ...panel, curPage: pages.length + 1 })
   const edit = ({ page: curPage, type }: ScreenPage) =>
     NavigationService.navigate('VudavO_ControlEdit', { ...panel, viewType: 'edit', curPage, type })
-  async function remove(shown: ScreenPage) {
-    if (await confirmDelete()) await save((present) => withoutPage(present, shown))
+  async function remove(page: ScreenPage) {
+    if (await confirmDelete()) await save((present) => withoutPage(present, pages, page))
   }
   const show = (index: number) =>
     scrollFromStart(strip.current, index * width, pages.length * width)
