@@ -89,3 +89,12 @@ test('a document with malformed pages is rejected', () => {
   const broken = [{ a: 1 }, [null], [{ data: 'x' }], [{ data: [null] }]]
   expect(broken.some((pages) => isComponent({ component: 'switch', pages }))).toBe(false)
 })
+
+test.each([null, ''])('%j in place of an empty list is read as empty', (empty) => {
+  const document = [
+    { component: 'ac', pages: empty },
+    { component: 'switch', pages: [{ page: 0, column: 0, data: empty }] },
+  ]
+  expect(document.every(isComponent)).toBe(true)
+  expect(parseContent(document as ScreenComponent[])).toMatchObject({ ac: [], switch: [] })
+})

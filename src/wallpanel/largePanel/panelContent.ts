@@ -1,5 +1,6 @@
 import { config } from '@/app/config'
 import { mergeEdits } from '@/app/saving/mergeEdits'
+import { isFilled } from '@/app/store/values'
 import { chunk } from '@/ui/chunk'
 import { isDeepEqual } from '@/ui/isDeepEqual'
 
@@ -26,15 +27,15 @@ export interface PanelContent extends Record<DeviceCategory, DevicePage[]> {
 
 const COLUMNS_ON_PAGE = 3
 
-const isRecords = (value: unknown): value is object[] | null | undefined =>
-  value === undefined ||
-  value === null ||
+/** Panels may return an empty list as null or as an empty text. */
+const isRecords = (value: unknown): value is object[] | '' | null | undefined =>
+  !isFilled(value) ||
   (Array.isArray(value) && value.every((one) => !!one && typeof one === 'object'))
 
 export function isComponent(entry: unknown): entry is ScreenComponent {
   const { component, pages } = (entry ?? {}) as Partial<Record<keyof ScreenComponent, unknown>>
   const isRead = ({ data }: { data?: unknown }) => isRecords(data)
-  return typeof component === 'string' && isRecords(pages) && (pages ?? []).every(isRead)
+  return typeof component === 'string' && isRecords(pages) && (pages || []).every(isRead)
 }
 
 /**
@@ -46,14 +47,14 @@ const numbered = (pages: object[]) => pages.map((page, index) => ({ page: index,
 
 export function parseContent(components: ScreenComponent[]): PanelContent {
   const pagesOf = <Page>(name: string) =>
-    (components.find(({ component }) => component === name)?.pages ?? []) as Page[]
+    (components.find(({ component }) => component === name)?.pages || []) as Page[]
   const names = components.map(({ component }) => component)
   const devices = deviceCategories.map((name) => [name, pagesOf<DevicePage>(name).map(unnumbered)])
   return {
     ...(Object.fromEntries(devices) as Record<DeviceCategory, DevicePage[]>),
     order: [...new Set([...names, ...categoryNames])],
     switch: columnsOf(
-      pagesOf<{ data?: SwitchEntry[] | null }>('switch').flatMap(({ data }) => data ?? []),
+      pagesOf<{ data?: SwitchEntry[] | '' | null }>('switch').flatMap(({ data }) => data || []),
     ),
     curtain: pagesOf<CurtainPage>('curtain').map((page) => ({
       ...unnumbered(page),

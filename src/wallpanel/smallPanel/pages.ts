@@ -6,7 +6,7 @@ import { type ScreenCell, type ScreenPage } from '../records'
 
 export const isPage = (entry: unknown): entry is ScreenPage => {
   const { type, devs } = (entry ?? {}) as Partial<ScreenPage>
-  return typeof type === 'string' && typeof (devs ?? {}) === 'object'
+  return typeof type === 'string' && typeof (devs || {}) === 'object'
 }
 
 export const numbered = (pages: ScreenPage[]) =>
@@ -18,7 +18,7 @@ const isFilledCell = (cell: { mode: string } | null) => !!cell && cell.mode !== 
 const withoutFreeCells = (page: ScreenPage): ScreenPage => ({
   ...page,
   devs: Object.fromEntries(
-    Object.entries(page.devs ?? {}).filter(([, cell]) => isFilledCell(cell)),
+    Object.entries(page.devs || {}).filter(([, cell]) => isFilledCell(cell)),
   ),
 })
 
