@@ -14,9 +14,10 @@ export function isSameValue(one: unknown, other: unknown): boolean {
 
 /**
  * Whether the gateway stores the value that was sent for a field. It may cut a long name, even in
- * the middle of a character.
+ * the middle of a character. `former` is the value before the write: "Lamp" isn't a cut "Lamp 2" if
+ * that was the old name.
  */
-export function isStored(field: string, found: unknown, wanted: unknown): boolean {
-  const cut = field === 'name' && String(found ?? '').replace(/\uFFFD+$/, '')
+export function isStored(field: string, found: unknown, wanted: unknown, former: unknown): boolean {
+  const cut = field === 'name' && found !== former && String(found ?? '').replace(/\uFFFD+$/, '')
   return isSameValue(found, wanted) || (!!cut && String(wanted).startsWith(cut))
 }

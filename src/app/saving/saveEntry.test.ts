@@ -108,6 +108,14 @@ test('a new entry is also found if its long name was cut', async () => {
   expect(await save({ ...list, read: cut }, { name: 'Newest' })).toBe(0)
 })
 
+test('a lost rename is not taken for a name that was cut', async () => {
+  nextOutcomes = ['request lost']
+  const save = createEntrySaver<Entry, Fields>(old)
+  expect(await save(list, { name: 'Older' })).toBe(NO_ANSWER)
+  expect(await save(list, { name: 'Older' })).toBe(0)
+  expect(names()).toBe('Older 1')
+})
+
 test('an entry that was created despite a timeout is updated by the next save, without a prompt', async () => {
   nextOutcomes = ['reply lost', 'list not loaded']
   const save = createEntrySaver<Entry, Fields>()

@@ -34,9 +34,10 @@ export const GONE = -Infinity
  * Whether the stored entry is the one that was sent. Skips undefined fields, which the gateway
  * fills in for new entries.
  */
-const holds = (found: object, wanted: object) =>
+const holds = (found: object, wanted: object, former?: object) =>
   Object.entries(wanted).every(
-    ([name, value]) => value === undefined || isStored(name, found[name as never], value),
+    ([name, value]) =>
+      value === undefined || isStored(name, found[name as never], value, former?.[name as never]),
   )
 
 /**
@@ -82,7 +83,7 @@ export function createEntrySaver<Entry, Fields extends object>(
     const findCurrent = (all: Entry[]) => known && all.find((one) => idOf(one) === idOf(known!))
     const isDone = (one: Entry) =>
       !!lastWrite &&
-      holds(fieldsOf(one), lastWrite.sent) &&
+      holds(fieldsOf(one), lastWrite.sent, known && fieldsOf(known)) &&
       (known ? idOf(one) === idOf(known) : !lastWrite.ids.includes(idOf(one)))
 
     async function send(fields: Fields, all: Entry[], old?: Entry) {
@@ -105,7 +106,7 @@ export function createEntrySaver<Entry, Fields extends object>(
           return found ? fieldsOf(found) : now && null
         },
         send: (wanted: Fields) => send(wanted, all, latest),
-        holds: (found: Fields) => holds(found, lastWrite!.sent),
+        holds: (found: Fields, _: Fields, former?: Fields) => holds(found, lastWrite!.sent, former),
       }
       return (await writeOver(access, fields, fieldsOf(old))).status
     }

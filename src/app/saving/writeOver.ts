@@ -13,8 +13,8 @@ interface EntryAccess<Entry> {
   read(): Promise<Entry | null | undefined>
   /** Overwrites the whole entry. */
   send(entry: Entry): Promise<Answer>
-  /** Whether the stored entry is the one that was sent. */
-  holds(found: Entry, wanted: Entry): boolean
+  /** Whether the stored entry is the one that was sent; `former` is the entry before the write. */
+  holds(found: Entry, wanted: Entry, former?: Entry): boolean
 }
 
 /**
@@ -30,7 +30,7 @@ export async function writeOver<Entry extends object>(
   const [before, reply] = await Promise.all([known && access.read(), access.send(entry)])
   // After a timeout, checks whether the gateway has stored the entry.
   const found = reply.status === NO_ANSWER && (await access.read())
-  const answer = found && access.holds(found, entry) ? { status: 0, content: found } : reply
+  const answer = found && access.holds(found, entry, known) ? { status: 0, content: found } : reply
   if (!known || !before || answer.status === NO_ANSWER) return answer
   const { fields } = mergeEdits({ opened: known, edited: entry, present: before })
   const names = Object.keys(entry) as (keyof Entry)[]

@@ -157,6 +157,20 @@ test.each([
   expect(await save(content, {})).toMatchObject({ status: 'saved', taskId })
 })
 
+test('a lost rename is not taken for a name that the gateway has cut', async () => {
+  const entry = { iftttId: '7', name: 'Morning' }
+  jest.mocked(TovikSDKManager.dev_svcCmdsRequest).mockImplementation(async (devId, [cmd]) => {
+    if (cmd!.cmdId === '27') throw new Error('no answer')
+    return { devId, info: [{ status: 0, content: [entry] }] } as unknown as SvcCmdsReply
+  })
+  gatewayHas([])
+  const { join, save, isKept } = createTaskSaver('timer', stored('7'))
+  await join(content, content)
+  const wanted = { name: 'Morning light' }
+  expect(await save(content, wanted)).toMatchObject({ status: 'refused', code: NO_ANSWER })
+  expect(await isKept(wanted)).toBe(false)
+})
+
 test('toggling a timer keeps the name that somebody else has just given it', async () => {
   const old = { iftttId: '7', name: 'Old', num: '1', state: '1' }
   let entry = { ...old, name: 'New' }

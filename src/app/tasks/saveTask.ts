@@ -82,8 +82,9 @@ const IDS = 'taskIds'
 /**
  * Whether the gateway stores the value that was sent. Ignores differences that the gateway itself
  * causes: it converts some values, leaves some out, cuts long names and numbers the entries.
+ * `former` is the list entry before the write.
  */
-function holds(found: unknown, wanted: unknown): boolean {
+function holds(found: unknown, wanted: unknown, former?: Listed): boolean {
   if (Array.isArray(wanted))
     return (
       parseList(found).length === wanted.length &&
@@ -97,7 +98,7 @@ function holds(found: unknown, wanted: unknown): boolean {
         !value ||
         name === IDS ||
         found[name] === undefined ||
-        isStored(name, found[name], value) ||
+        isStored(name, found[name], value, former?.[name]) ||
         holds(found[name], value),
     )
   )
@@ -265,7 +266,7 @@ export function createTaskSaver(
     // twice.
     const found = answer.status === NO_ANSWER ? await findEntry(kind, taskId) : null
     isOutcomeUnknown = found === undefined
-    const wasMade = !!found && (!isListed || holds(found, wanted))
+    const wasMade = !!found && (!isListed || holds(found, wanted, entryBefore))
     isListed ||= wasMade
     const saved = found || (answer.content as Listed | undefined)
     const isThisOne = kind === 'scene' || String(saved?.[id]) === taskId
@@ -287,7 +288,7 @@ export function createTaskSaver(
       written && isWritten(taskId, written),
       findEntry(kind, taskId),
     ])
-    return hasContent !== false && (!entry || holds(entry, wanted))
+    return hasContent !== false && (!entry || holds(entry, wanted, entryBefore))
   }
 
   /**
