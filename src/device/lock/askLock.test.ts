@@ -72,6 +72,17 @@ test.each([
   },
 )
 
+test('a lock that reports without a reply is still believed', async () => {
+  sent.mockReturnValue(new Promise(() => {}))
+  const asked = follow(askLock(lock, 'checkManager', '123'))
+  await soon()
+  report('24', '1')
+  await soon()
+  expect(asked.answer).toBeUndefined()
+  await jest.advanceTimersByTimeAsync(2_000)
+  expect(asked.answer).toBe('right')
+})
+
 test("a passcode isn't proven by somebody else opening the door at the same time", async () => {
   report('1', '1')
   const wrong = follow(provePasscode(lock, '111'))

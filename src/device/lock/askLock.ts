@@ -7,9 +7,9 @@ import { type AttrItem } from '@/platform/bridge'
 
 const ANSWER_LIMIT = 15_000
 /**
- * How long (ms) to keep waiting for a rejection after the lock has accepted a passcode. The lock's
- * answers carry no request id, so the acceptance may belong to somebody else who opened the door at
- * the same time.
+ * How long (ms) to keep waiting for a rejection after the lock has reported an answer. The lock's
+ * reports carry no request id, so the answer may belong to somebody else who opened the door at the
+ * same time.
  */
 const LATE_REFUSAL_TIME = 2_000
 
@@ -67,7 +67,7 @@ const waitForAnswer = (
 
 /**
  * Sends a request to a lock and waits for its answer, which comes as an event: the reply to the
- * command only means that the lock will try.
+ * command only means that the lock will try, and may be missing.
  */
 export async function askLock(
   lock: Lock,
@@ -85,7 +85,13 @@ export async function askLock(
     if (status === NO_ANSWER) return 'silent'
     return status < 0 ? 'refused' : result
   })
-  const came = await withTimeout(ANSWER_LIMIT, answer).catch(() => undefined)
+  // Some locks only report what they have done, and never reply to the command.
+  const unreplied = result.then(async (reported) => {
+    await awaitSleep(LATE_REFUSAL_TIME)
+    return reported
+  })
+  const first = Promise.race([answer, unreplied])
+  const came = await withTimeout(ANSWER_LIMIT, first).catch(() => undefined)
   stop()
   return came ?? 'silent'
 }
