@@ -20,15 +20,21 @@ const dials = [
     tile: /^Lights/,
     label: 'Brightness',
     command: '26/4',
+    reported: 60,
     valueAt: (degrees: number) => Math.round(100 * along(degrees)),
   },
   {
     tile: /^Air conditioner/,
     label: 'Temperature',
     command: '3/3',
+    reported: 24,
     valueAt: (degrees: number) => 15 + Math.ceil(17 * along(degrees)),
   },
 ]
+
+/** Waits until the device has reported its value: until then the sheet may still grow. */
+const valueReported = (dial: Locator, value: number) =>
+  eventually(() => dial.getAttribute('aria-valuenow'), String(value))
 
 interface Point {
   x: number
@@ -117,6 +123,7 @@ test.each(dials)(
     await page.getByRole('button', { name: which.tile }).click({ delay: 900 })
     const sheet = page.getByTestId('DevCtlModal')
     const dial = sheet.getByRole('slider', { name: which.label })
+    await valueReported(dial, which.reported)
 
     const sent: number[] = []
     for (const mode of ['card', 'full']) {
@@ -154,6 +161,7 @@ test.each([
   await page.getByTestId('tab_device').click()
   await page.getByTestId('Device_Main').getByRole('button', { name: 'Lamp' }).click()
   const dial = page.getByTestId('DevCtlModal').getByRole('slider', { name: 'Brightness' })
+  await valueReported(dial, Math.round((100 * 60) / most))
   // Wait until the sheet no longer moves and accepts touches.
   await dial.hover({ position: { x: 140, y: 20 } })
 
