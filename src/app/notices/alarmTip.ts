@@ -37,13 +37,22 @@ function openHistory(message: MessageRecord) {
   })
 }
 
-/** Banner for an alarm that arrives while the app is in use. */
+/** Texts of the open banners. */
+const openTips = new Set<string>()
+
+/**
+ * Banner for an alarm that arrives while the app is in use. Its event may arrive twice, but the
+ * banner opens once.
+ */
 export function showAlarmMessTipView(message: MessageRecord) {
-  const tip = new UI.TopTipView({
-    title: alarmTitle(message),
-    bodyText: eventText(message),
-    onPress: () => openHistory(message),
-  })
+  const texts = { title: alarmTitle(message), bodyText: eventText(message) }
+  const key = JSON.stringify(texts)
+  if (openTips.has(key)) return
+  openTips.add(key)
+  const tip = new UI.TopTipView({ ...texts, onPress: () => openHistory(message) })
   tip.open()
-  setTimeout(() => tip.close(), SHOWN)
+  setTimeout(() => {
+    openTips.delete(key)
+    tip.close()
+  }, SHOWN)
 }
