@@ -1,4 +1,5 @@
 import { isRecord, parseJsonValue } from './normalize'
+import { parseStatusCode } from './parseStatusCode'
 
 export { isRecord }
 
@@ -22,6 +23,9 @@ export const text = where((value) => typeof value === 'string' && value !== '')
 /** Accepts ids as numbers or text. */
 export const id = where((value) => Number.isFinite(value) || text(value) !== INVALID)
 export const endpoint = where((value) => /^\d+$/.test(String(value)))
+/** Flags and status codes: a number, also if it comes as text or boolean; otherwise undefined. */
+export const flag: Schema = (value) =>
+  parseStatusCode(value) ?? { true: 1, false: 0 }[String(value)]
 export const code: Schema = (value) => (typeof value === 'number' ? String(value) : text(value))
 /** Accepts numbers, also as text, and returns a number. */
 export const numeric: Schema = (value) => {

@@ -2,6 +2,7 @@ import {
   anything,
   code,
   endpoint,
+  flag,
   object,
   id,
   printable,
@@ -52,7 +53,7 @@ const events: { [E in BridgeEventName]: Schema } = {
   dev_featureChangeCallback: object({ devId: text, featInfos: arrayOf(feature) }),
   dev_onlineChangeCallback: object({
     devId: text,
-    isOnline: id,
+    isOnline: (value) => flag(value) ?? INVALID,
     type: scalar,
     services: mapOf(code),
   }),

@@ -1,7 +1,7 @@
-import { parseStatusCode } from '../parseStatusCode'
 import {
   anything,
   arrayOf,
+  flag,
   INVALID,
   mapOf,
   numeric,
@@ -13,9 +13,6 @@ import {
 } from '../schema'
 
 import { type Answered, type LibraryOperations } from './libraryTypes'
-
-/** Flags and status codes: a number, also if it comes as text or boolean; otherwise undefined. */
-const code: Schema = (value) => parseStatusCode(value) ?? { true: 1, false: 0 }[String(value)]
 
 const list = arrayOf(anything)
 
@@ -35,7 +32,7 @@ const reply =
     return { ...given, ...Object.fromEntries(converted) }
   }
 
-const status = { status: code }
+const status = { status: flag }
 const products = arrayOf(reply({ id: printable, config_type: numeric, product_models: list }))
 const remote = (fields: Record<string, Schema>) => reply({ remoteDetail: optional(reply(fields)) })
 
@@ -49,10 +46,10 @@ const replies: Partial<Record<keyof LibraryOperations, Schema>> = {
   LC_StartConfig: reply(status),
   xmai_setWifiWithDeviceId: reply(status),
   xmai_getRecordWithDeviceId: reply({ VideoFileArray: list }),
-  player_picture: reply({ code }),
-  player_film: reply({ code }),
-  equesGetEquesCE200NPirUrl: reply({ EquesCE200NData: reply({ code }) }),
-  equesSetEquesCE200NPir: reply({ EquesCE200NPIRData: reply({ code }) }),
+  player_picture: reply({ code: flag }),
+  player_film: reply({ code: flag }),
+  equesGetEquesCE200NPirUrl: reply({ EquesCE200NData: reply({ code: flag }) }),
+  equesSetEquesCE200NPir: reply({ EquesCE200NPIRData: reply({ code: flag }) }),
 
   jd_getBrandList: reply({
     ...status,
@@ -78,15 +75,20 @@ const replies: Partial<Record<keyof LibraryOperations, Schema>> = {
     result: (value) =>
       value === 'error'
         ? value
-        : reply({ isCancelled: code, isSuc: code, bssid: printable })(value),
+        : reply({ isCancelled: flag, isSuc: flag, bssid: printable })(value),
   }),
 }
 
 /** Events of the doorbell service, which answers most of its operations by them. */
 export const doorbellEvent = object({
   result: reply({
-    ...{ method: printable, code, stat: code },
-    ...{ bdylist: list, onlines: list, rings: list, alarms: list },
+    method: printable,
+    code: flag,
+    stat: flag,
+    bdylist: list,
+    onlines: list,
+    rings: list,
+    alarms: list,
   }),
 })
 
