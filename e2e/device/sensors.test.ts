@@ -11,8 +11,10 @@ test('a door sensor is armed from its tile, and an alarm shows there until it is
   const sheet = page.getByTestId('DevCtlModal')
   await sheet.getByText('Closed').waitFor()
   const arming = sheet.getByRole('switch', { name: 'Armed' })
+  // Until the sensor has reported its state, it counts as armed.
+  await arming.getByText('Disarmed').waitFor()
   await arming.click()
-  await arming.getByText('Armed').waitFor()
+  await arming.getByText('Armed', { exact: true }).waitFor()
 
   const { devId } = home.services.find(({ svcId }) => svcId === '7') ?? {}
   await inspect('POST', 'attributes', { devId, values: { 1: '1' } })
