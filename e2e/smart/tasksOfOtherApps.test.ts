@@ -62,8 +62,9 @@ test('a routine made by another app shows and runs its actions, and its one-day 
   await page.keyboard.press('Escape')
   await sheet.waitFor({ state: 'detached' })
   await page.getByRole('button', { name: 'Test run' }).click()
+  // The app may have requested reports before, which still say that the devices are off.
   for (const name of ['Cooler', 'Music'])
-    expect(await other.reported(placeOf(name).devId, '1')).toBe('1')
+    await eventually(() => other.reported(placeOf(name).devId, '1'), '1')
 
   await page.getByRole('button', { name: 'Save' }).click()
   await editor.waitFor({ state: 'detached' })
