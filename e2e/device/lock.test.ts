@@ -42,8 +42,9 @@ test('the tile opens its lock, and the panel shows what the lock reports', async
   await tile.click()
   await type('246810')
   await page.getByRole('button', { name: 'Lock, Unlocked' }).waitFor()
+  // The lock locks itself again after some seconds. That report would replace the door's state.
+  await page.getByRole('button', { name: 'Lock, Locked' }).waitFor()
 
-  await happens({ 1: '0' })
   await tile.click({ delay: 700 })
   const sheet = page.getByTestId('DevCtlModal')
   await sheet
