@@ -107,7 +107,7 @@ export const strangers: Record<string, object> = {
   attrsInfo: { attrId: '990', attrValue: '1' },
   attrs: { attrId: '990', attrValue: '1' },
   featInfos: { featureId: '99', attrValue: '1' },
-  categorys: { categoryKey: 99, categoryName: 'Other', deviceTypes: [] },
+  categorys: { categoryKey: 99, categoryName: 'Further', deviceTypes: [] },
 }
 
 /** Times in ms, and how often an event is sent. */
