@@ -55,7 +55,7 @@ test('a double tap on "Accept" does not open the door', async () => {
 test('repeated taps on the same key all count', async () => {
   const lock = { svcId: '2', name: 'Front door', room: 'Hall', cmds: ['1', '2'] }
   const { page } = await signedIn(await createHome({ devices: [lock] }))
-  await page.getByRole('button', { name: /^Lock, / }).click()
+  await page.getByRole('button', { name: 'Lock, Locked, Hall' }).click()
   const keypad = page.getByRole('dialog')
   await keypad.getByRole('button', { name: '5' }).hover()
   for (let digits = 0; digits < 8; digits++) {
