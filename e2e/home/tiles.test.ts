@@ -122,7 +122,9 @@ test('tiles are sorted by dragging and hidden; a rejected save keeps the edits',
     socket,
     { svcId: '3', name: 'Air', room },
   ])
-  await tile('Lights').waitFor()
+  // The scenes above the room may arrive last. They would move the heading away from the press.
+  await page.getByText('Nightlight').first().waitFor()
+  await tile('Air conditioner').waitFor()
   await page.getByRole('heading', { name: room }).click({ delay: 700 })
 
   const editor = page.getByTestId('Home_RoomTileEdit')
@@ -155,5 +157,5 @@ test('tiles are sorted by dragging and hidden; a rejected save keeps the edits',
   const order = (await sent(home, '65')) as { tiles: number[] }[]
   expect(order.at(-1)?.tiles).toEqual([9, 3, 1])
   const left = async (name: string) => (await middle(tile(name)))[0]
-  expect(await left('Air conditioner')).toBeLessThan(await left('Lights'))
+  await eventually(async () => (await left('Air conditioner')) < (await left('Lights')), true)
 })
