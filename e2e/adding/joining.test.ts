@@ -4,13 +4,13 @@ import { differences } from '../support/compareState'
 
 withApp()
 
-/** Fields that the app doesn't load when a device joins. The pages that show them load them later. */
-const askedLater = /\.(canBeFound|protocol|maker|brand|firmware|newestFirmware): /
+/** Fields that the app doesn't load when a device joins, but later: with a full sync, or on a page. */
+const askedLater = /\.(canBeFound|protocol|maker|brand|firmware|newestFirmware|share): /
 /**
  * Matches differences in which the gateway has an empty initial value and the phone has none: the
  * phone may not have loaded the value yet.
  */
-const isNothing = /: undefined \| (""|0)$/
+const isNothing = /: undefined \| ""$/
 
 test('a device of any type that joins while the app is open has complete data at once', async () => {
   const home = await createHome({ member: true, devices: [{ svcId: '1', room: 'Den' }] })
