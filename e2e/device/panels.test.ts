@@ -130,6 +130,10 @@ const panels: Panel[] = [
   },
 ]
 
+/** Remotes get the id of a key back in the type in which they reported it: a number or a text. */
+const valueOf = ({ svcId, cmdValue }: { svcId: string; cmdValue?: unknown }) =>
+  svcId === '51' ? String(cmdValue) : cmdValue
+
 interface Sent {
   number: number
   values: { items?: { svcId: string; cmdId?: string; cmdValue?: unknown }[] }
@@ -144,7 +148,7 @@ async function sentAfter({ gwId }: TestHome, after: number) {
   return journal
     .flatMap(({ values }) => values.items ?? [])
     .filter(({ svcId, cmdId }) => cmdId !== undefined && svcId !== '103')
-    .map(({ svcId, cmdId, cmdValue }) => `${svcId}/${cmdId} ${JSON.stringify(cmdValue)}`)
+    .map((item) => `${item.svcId}/${item.cmdId} ${JSON.stringify(valueOf(item))}`)
     .join(', ')
 }
 
