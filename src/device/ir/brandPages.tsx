@@ -34,10 +34,10 @@ const BrandRow = ({ name, onPress }: { name: string; onPress(): void }) => (
 /** Page to select the brand of the appliance that a new remote is for. */
 export function BrandsView({ route, navigation }: ScreenProps<keyof typeof sources>) {
   const { read, search, next } = sources[route.name]
-  const { deviceId, did, tid } = route.params
-  const blaster = { deviceId, did, tid }
-  const query = useQuery(blaster, read)
-  const groups = query.data ?? []
+  const { deviceId, epNum, did, tid } = route.params
+  const query = useQuery({ deviceId, epNum, did, tid }, read)
+  const { groups = [], ...library } = query.data ?? {}
+  const blaster = { deviceId, tid, ...library }
 
   return (
     <Page noScrollView title={lan_str('infrared_transponder_choose_brand')}>

@@ -1,6 +1,9 @@
 import { withRefusalToast, HttpClient } from '@/app/cloud'
+import { readAttributes } from '@/app/gateway/requests'
 import { type RouteName } from '@/app/navigation'
 import { store } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { textOf } from '@/app/store/values'
 import { joined, lan_str } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 
@@ -21,7 +24,13 @@ interface CloudGroup {
   group?: { brandId: string | number; brandName: string }[]
 }
 
-async function cloudBrands(): Promise<BrandGroup[] | undefined> {
+/** Brands, and the id of the IR blaster in the external code library that they come from. */
+interface Brands {
+  groups: BrandGroup[]
+  did?: string
+}
+
+async function cloudBrands(): Promise<Brands | undefined> {
   const appLang = store.getState().appState.curLanguage === 'cn' ? 'zh-CN' : 'en'
   const reply = await withRefusalToast(
     HttpClient.get<{ brands?: CloudGroup[] }>('/iot/v7/device/ir/brand', {
@@ -31,21 +40,35 @@ async function cloudBrands(): Promise<BrandGroup[] | undefined> {
     }),
   )
   return (
-    reply &&
-    (reply.data?.brands ?? []).map(({ groupName, group = [] }) => ({
-      name: groupName,
-      brands: group.map(({ brandId, brandName }) => ({ id: String(brandId), name: brandName })),
-    }))
+    reply && {
+      groups: (reply.data?.brands ?? []).map(({ groupName, group = [] }) => ({
+        name: groupName,
+        brands: group.map(({ brandId, brandName }) => ({ id: String(brandId), name: brandName })),
+      })),
+    }
   )
 }
 
-async function libraryBrands({ deviceId, did = '', tid = AIR_CONDITIONER }: Blaster) {
+async function readLibraryId({ deviceId, epNum: endpoint = 0 }: Blaster) {
+  const id = { endpoint, svcId: SvcType.svcInfraredCodeLibrary, attrId: '8' }
+  const [{ attrValue }] = await readAttributes(deviceId, id)
+  const did = textOf(attrValue)
+  if (did) TovikSDKManager.importYaokanDeviceDid(did, deviceId)
+  return did
+}
+
+async function libraryBrands(blaster: Blaster): Promise<Brands> {
+  const { deviceId, tid = AIR_CONDITIONER } = blaster
+  // Shortly after the app has started, the IR blaster may not have reported its id yet. A remote
+  // that is saved without the id never works.
+  const did = blaster.did || (await readLibraryId(blaster))
   const { info = [] } = await TovikSDKManager.yaokan_getBrandList(deviceId, tid, did)
-  return [{ name: '', brands: info.map(({ bid, name }) => ({ id: String(bid), name })) }]
+  const brands = info.map(({ bid, name }) => ({ id: String(bid), name }))
+  return { did, groups: [{ name: '', brands }] }
 }
 
 interface Source {
-  read(blaster: Blaster): Promise<BrandGroup[] | undefined>
+  read(blaster: Blaster): Promise<Brands | undefined>
   search: RouteName
   next(blaster: Blaster): RouteName
 }

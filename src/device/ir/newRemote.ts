@@ -16,6 +16,8 @@ export const AIR_CONDITIONER = 7
 /** IR blaster that gets a new remote, and the type of appliance to control. */
 export interface Blaster {
   deviceId: string
+  /** Endpoint of the IR blaster itself. */
+  epNum?: number
   /** Id of the IR blaster in the external code library. */
   did?: string
   /** Type of appliance: `TELEVISION` or `AIR_CONDITIONER`. */
