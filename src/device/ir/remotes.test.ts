@@ -4,7 +4,7 @@ import { createEntrySaver } from '@/app/saving/saveEntry'
 import { store, type SvcRecord } from '@/app/store'
 import { TovikSDKManager } from '@/platform/bridge'
 
-import { findBrands, searchable } from './brands'
+import { findBrands, searchable, sources } from './brands'
 import { saveRemote } from './newRemote'
 import { keyList, keysOf, type RemoteKey } from './remoteKeys'
 import { optionalKeys } from './televisionKeys'
@@ -62,6 +62,21 @@ test('brand search matches any part of the name and ignores case', () => {
     [],
     [],
   ])
+})
+
+test('the id of an IR blaster is read from the device if the store has none', async () => {
+  jest.useFakeTimers()
+  jest
+    .spyOn(TovikSDKManager, 'dev_readAttributesRequest')
+    .mockImplementation(async (devId, [asked]) => ({
+      devId,
+      info: [{ ...asked!, attrValue: asked!.endpoint === 100 ? 'id' : '', status: 0 }],
+    }))
+  const brands = jest.spyOn(TovikSDKManager, 'yaokan_getBrandList').mockResolvedValue({ info: [] })
+  const blaster = { deviceId: 'b', epNum: 100, did: '', tid: 2 }
+  expect(await sources.Yaokan_Infrared_Brand.read(blaster)).toMatchObject({ did: 'id' })
+  expect(brands).toHaveBeenCalledWith('b', 2, 'id')
+  jest.useRealTimers()
 })
 
 describe('creating a remote when the reply is lost or the name changes', () => {
