@@ -90,9 +90,7 @@ const ofSlices = {
     ),
   ),
   configSvcSet: arrayOf(text),
-  houseInviteList: arrayOf(
-    object<HouseInvitation>(scalars('houseName', 'grant_username')),
-  ),
+  houseInviteList: arrayOf(object<HouseInvitation>(scalars('houseName', 'grant_username'))),
   gwSecurityStatus: code,
   userinfo: object<UserInfo>(scalars('user', 'pass', 'uid', 'token', 'secretKey')),
   mqttData: arrayOf(record),
