@@ -98,7 +98,8 @@ export function inOtherFormat(traffic: Traffic, data: unknown, choose: Choose): 
       const others = typeof value === 'object' && value ? [value, [], null, ''] : ['', null]
       return choose(`${name} if empty`, [
         ...(may('empty', name) ? others : [value]),
-        ...(may('absent', name) ? [undefined] : []),
+        // A key of a map has a meaning also without a value: the device has this attribute.
+        ...(may('absent', name) && !isNumber(name) ? [undefined] : []),
       ])
     }
     if (name === 'taskIds' && may('newIds', name)) return [choose(name, ['71', '72', '73'])]
