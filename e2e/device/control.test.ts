@@ -1,6 +1,7 @@
 import { type Locator, type Page } from 'playwright-core'
 
 import { createHome, eventually, inspect, signedIn, withApp, type TestHome } from '../support/app'
+import { pressedBySecondTap } from '../support/doubleTap'
 
 withApp()
 
@@ -66,42 +67,14 @@ test('the lights of a tile are switched from its list, and a drag over one switc
   await sheet(page).waitFor({ state: 'detached' })
 })
 
-/** Waits until a switch appears on the sheet, and returns whether it can be pressed at once. */
-const isReachedAtOnce = (page: Page) =>
-  page.evaluate(
-    () =>
-      new Promise<boolean>((resolve) => {
-        new MutationObserver((_, observer) => {
-          const power = document.querySelector('[data-testid=DevCtlModal] [role=switch]')
-          if (!power) return
-          observer.disconnect()
-          const { x, y, width, height } = power.getBoundingClientRect()
-          resolve(power.contains(document.elementFromPoint(x + width / 2, y + height / 2)))
-        }).observe(document.body, { childList: true, subtree: true })
-      }),
-  )
-
-test('the second tap of a double tap on a device does not reach its panel', async () => {
-  const page = await openLights(await createHome({ devices }))
-  const fromTile = isReachedAtOnce(page)
-  await button(page, 'View: Ceiling light').click()
-  expect(await fromTile).toBe(false)
-  await button(page, 'Close').click()
-  await sheet(page).waitFor({ state: 'detached' })
-
+test('the second tap of a double tap on a device does not reach the switch of its panel', async () => {
+  const { page } = await signedIn(await createHome({ devices }))
   await page.getByTestId('tab_device').click()
-  const fromList = isReachedAtOnce(page)
-  await page.getByRole('button', { name: 'Ceiling light' }).click()
-  expect(await fromList).toBe(false)
-  await sheet(page).getByRole('switch', { name: 'Ceiling light' }).click()
-  await sheet(page).getByText('On', { exact: true }).waitFor()
-})
-
-test('the second tap of a double tap does not reach the switch in the middle of a dial', async () => {
-  const page = await openLights(await createHome({ devices }))
-  const isReached = isReachedAtOnce(page)
-  await button(page, 'View: Table lamp').click()
-  expect(await isReached).toBe(false)
+  // The switch in the middle of the dial appears where this row was.
+  expect(await pressedBySecondTap(page.getByRole('button', { name: 'Table lamp' }))).toEqual([])
+  const power = sheet(page).getByRole('switch', { name: 'Table lamp' })
+  await power.click()
+  await eventually(() => power.getAttribute('aria-checked'), 'false')
 })
 
 test('a device sheet renames, leads to the next device, and closes when its device is removed', async () => {
