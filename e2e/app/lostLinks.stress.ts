@@ -1,7 +1,15 @@
 import { type Page } from 'playwright-core'
 
 import { cameraSwitches } from '../support/camera'
-import { createHome, eventually, inspect, persistedState, signedIn, withApp } from '../support/app'
+import {
+  createHome,
+  eventually,
+  inspect,
+  longPress,
+  persistedState,
+  signedIn,
+  withApp,
+} from '../support/app'
 import { seededRandom } from '../support/seededRandom'
 
 const ROUNDS = Number(process.env.ROUNDS ?? 5)
@@ -52,7 +60,7 @@ test(
     }
 
     async function call() {
-      await button(page, /^Camera/).click({ delay: 900 })
+      await longPress(button(page, /^Camera/))
       const sheet = page.getByTestId('DevCtlModal')
       const picture = sheet.locator('svg g[transform^="translate(-"]')
       await picture.waitFor({ timeout: 60_000 })

@@ -2,7 +2,16 @@ import { readdirSync, readFileSync } from 'node:fs'
 
 import { type Page } from 'playwright-core'
 
-import { createHome, eventually, inspect, otherClient, signedIn, withApp } from '../support/app'
+import {
+  attributesReceived,
+  createHome,
+  eventually,
+  inspect,
+  longPress,
+  otherClient,
+  signedIn,
+  withApp,
+} from '../support/app'
 import { type TestHome } from '../support/home'
 import { homeOf } from '../support/compareState'
 
@@ -133,10 +142,7 @@ const editors: Record<string, Editor> = {
     devices: [{ svcId: '52', name: 'Lamp', room: 'Hall' }],
     async open(two) {
       const { page } = two
-      await page
-        .getByRole('button', { name: /Light|Lamp/ })
-        .first()
-        .click({ delay: 700 })
+      await longPress(page.getByRole('button', { name: /Light|Lamp/ }).first())
       await command(two, '52', '9', mode)
       await page.getByRole('link', { name: 'Edit' }).click()
       await press(page, 'Evening')
@@ -145,7 +151,7 @@ const editors: Record<string, Editor> = {
     editElsewhere: (two) => command(two, '52', '9', { ...mode, light: 77, num: 3 }),
     async stored(two) {
       const modes = (await serviceOf(two, '52')).attrId4 as Entry[]
-      const { name, light, num } = modes.find(({ id }) => id === '5')!
+      const { name, light, num } = modes.find(({ id }) => String(id) === '5')!
       return [name, Number(light), Number(num)]
     },
     expected: ['Mine', 77, 3],
@@ -246,7 +252,7 @@ interface NewThing extends Pick<Editor, 'devices' | 'open' | 'save'> {
 const keypad = (svcId: string, attribute: string, fill: (page: Page) => Promise<unknown>) => ({
   devices: [{ svcId, name: 'Blinds', room: 'Hall' }],
   async open({ page }: Two) {
-    await page.getByRole('button', { name: /^Controller/ }).click({ delay: 700 })
+    await longPress(page.getByRole('button', { name: /^Controller/ }))
     await press(page, 'Add button')
     await page.getByPlaceholder('Please enter the name of the key').fill('New')
     await fill(page)
@@ -272,10 +278,7 @@ const things: Record<string, NewThing> = {
   "a light's mode": {
     devices: [{ svcId: '52', name: 'Lamp', room: 'Hall' }],
     async open({ page }) {
-      await page
-        .getByRole('button', { name: /Light|Lamp/ })
-        .first()
-        .click({ delay: 700 })
+      await longPress(page.getByRole('button', { name: /Light|Lamp/ }).first())
       await page.getByRole('link', { name: 'Edit' }).click()
       await press(page, 'Add')
       await page.getByPlaceholder('Please enter name').fill('New')
@@ -291,6 +294,8 @@ const things: Record<string, NewThing> = {
   'a remote': {
     devices: [{ svcId: '44', ep: 100, name: 'Blaster', room: 'Hall', devType: 'IF02' }],
     async open({ page }) {
+      // Until the blaster has reported how many remotes it can hold, the app assumes none.
+      await attributesReceived({ page }, '44', ['7'])
       await page.getByRole('tab', { name: 'Device' }).click()
       const list = page.getByTestId('Device_Main')
       await list

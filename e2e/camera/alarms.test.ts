@@ -1,6 +1,6 @@
 import { type Page } from 'playwright-core'
 
-import { createHome, eventually, inspect, signedIn, withApp } from '../support/app'
+import { createHome, eventually, inspect, longPress, signedIn, withApp } from '../support/app'
 
 withApp()
 
@@ -16,7 +16,7 @@ async function at(device: object) {
     devId,
     keep: (kept: object) => inspect('POST', 'cameraEvents', { devId, ...kept }),
     async open(button: string, list: string) {
-      await page.getByRole('button', { name: /^Camera/ }).click({ delay: 900 })
+      await longPress(page.getByRole('button', { name: /^Camera/ }))
       await page.getByTestId('DevCtlModal').getByRole('button', { name: button }).click()
       await page.getByTestId(list).waitFor()
       return page.getByTestId(list)

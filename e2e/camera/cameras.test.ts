@@ -1,7 +1,15 @@
 import { type Page } from 'playwright-core'
 
 import { cameraSwitches } from '../support/camera'
-import { createHome, eventually, inspect, signedIn, withApp, type TestHome } from '../support/app'
+import {
+  createHome,
+  eventually,
+  inspect,
+  longPress,
+  signedIn,
+  withApp,
+  type TestHome,
+} from '../support/app'
 
 withApp(...cameraSwitches)
 
@@ -14,7 +22,7 @@ const view = (page: Page) => page.locator('svg g[transform^="translate(-"]')
 async function open(device: object) {
   const home = await createHome({ devices: [{ name: 'Camera', room: 'Garden', ...device }] })
   const phone = await signedIn(home)
-  await phone.page.getByRole('button', { name: /^Camera/ }).click({ delay: 900 })
+  await longPress(phone.page.getByRole('button', { name: /^Camera/ }))
   return { ...phone, home, devId: home.services[1]!.devId }
 }
 

@@ -3,6 +3,7 @@ import {
   createHome,
   eventually,
   inspect,
+  longPress,
   waitPastDoubleTap,
   SHORT_TIMEOUT,
   signedIn,
@@ -28,7 +29,7 @@ test.each([
 ])('a doorbell %s wakes up, shows its picture and transmits speech', async (_, values) => {
   const home = await createHome({ devices: [{ svcId: '55', room: 'Hall', values }] })
   const { page } = await signedIn(home)
-  await page.getByRole('button', { name: /^Camera|^Video/ }).click({ delay: 900 })
+  await longPress(page.getByRole('button', { name: /^Camera|^Video/ }))
   const sheet = page.getByTestId('DevCtlModal')
   await sheet.locator(picture).waitFor()
   await sheet.getByLabel('Battery, 82%').waitFor()
@@ -49,7 +50,7 @@ test('a ring shows on top of an open sheet, and can be declined or accepted', as
   })
   const { page } = await signedIn(home)
   const gate = deviceOf(home, '88')
-  await page.getByRole('button', { name: /^Lights/ }).click({ delay: 900 })
+  await longPress(page.getByRole('button', { name: /^Lights/ }))
   await page.getByTestId('DevCtlModal').getByRole('button', { name: 'Close' }).first().waitFor()
 
   await ring(gate)
@@ -88,7 +89,7 @@ test('a call accepted during a full-screen recording is usable, and the recordin
     ],
   })
   const { page } = await signedIn(home)
-  await page.getByRole('button', { name: /^Camera.*Garden/ }).click({ delay: 900 })
+  await longPress(page.getByRole('button', { name: /^Camera.*Garden/ }))
   await page.getByRole('button', { name: 'Playback, View' }).click()
   await page
     .getByRole('button', { name: /^\d\d:\d\d:\d\d/ })

@@ -1,4 +1,4 @@
-import { createHome, eventually, inspect, signedIn, withApp } from '../support/app'
+import { createHome, eventually, inspect, longPress, signedIn, withApp } from '../support/app'
 import { lock } from '../support/sleep'
 
 withApp()
@@ -17,10 +17,7 @@ const makes = [
 test.each(makes)('recordings of a camera of type $svcId', async ({ list, player, ...device }) => {
   const home = await createHome({ devices: [{ ...device, name: 'Camera', room: 'Garden' }] })
   const { page } = await signedIn(home)
-  await page
-    .getByRole('button', { name: /camera/i })
-    .last()
-    .click({ delay: 900 })
+  await longPress(page.getByRole('button', { name: /camera/i }).last())
   await page.getByRole('button', { name: 'Playback, View' }).click()
 
   const days = page.getByTestId(list)

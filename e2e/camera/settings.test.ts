@@ -4,6 +4,7 @@ import {
   createHome,
   eventually,
   inspect,
+  longPress,
   waitPastDoubleTap,
   signedIn,
   withApp,
@@ -16,7 +17,7 @@ withApp(...cameraSwitches)
 async function openSettings(devType: string) {
   const home = await createHome({ devices: [{ svcId: '45', devType, name: 'Yard', room: 'Yard' }] })
   const { page } = await signedIn(home)
-  await page.getByRole('button', { name: /^Camera/ }).click({ delay: 900 })
+  await longPress(page.getByRole('button', { name: /^Camera/ }))
   await page.getByRole('button', { name: 'Device setting' }).click()
   return { home, page, devId: home.services[1]!.devId }
 }

@@ -1,6 +1,14 @@
 import { type Locator, type Page } from 'playwright-core'
 
-import { createHome, eventually, inspect, signedIn, withApp, type TestHome } from '../support/app'
+import {
+  createHome,
+  eventually,
+  inspect,
+  longPress,
+  signedIn,
+  withApp,
+  type TestHome,
+} from '../support/app'
 import { pressedBySecondTap } from '../support/doubleTap'
 
 withApp()
@@ -16,7 +24,7 @@ const button = (page: Page, name: string | RegExp) => sheet(page).getByRole('but
 async function openLights(home: TestHome) {
   const phone = await signedIn(home)
   const tile = phone.page.getByRole('button', { name: /^Lights/ })
-  await tile.click({ delay: 900 })
+  await longPress(tile)
   await button(phone.page, /^Table lamp/).waitFor()
   return phone.page
 }
@@ -123,7 +131,7 @@ test('a shortcut created from the device list of a tile appears on the home scre
   await dialog.getByRole('button', { name: 'Create' }).click()
   await sheet(page).waitFor({ state: 'detached' })
 
-  await page.getByRole('button', { name: /^Dinner/ }).click({ delay: 900 })
+  await longPress(page.getByRole('button', { name: /^Dinner/ }))
   await button(page, /^Table lamp/).waitFor()
   expect(await button(page, /^Counter/).count()).toBe(0)
 })
@@ -164,7 +172,7 @@ test('the settings tab stays selected from one device to the next', async () => 
   const security = { svcId: '7', name: 'Back door', room: 'Kitchen' }
   const home = await createHome({ devices: [security, { svcId: '12', name: 'Blind' }] })
   const { page } = await signedIn(home)
-  await page.getByRole('button', { name: /^Security/ }).click({ delay: 900 })
+  await longPress(page.getByRole('button', { name: /^Security/ }))
   await button(page, 'Full screen').click()
   await button(page, 'Device setting').click()
   await button(page, 'Previous').click()
@@ -177,7 +185,7 @@ test('a curtain counts as moving until it reports its target position', async ()
   const slow = { svcId: '12', name: 'Blind', room: 'Kitchen', values: { 2: '0', 5: '600000' } }
   const home = await createHome({ devices: [slow] })
   const { page } = await signedIn(home)
-  await page.getByRole('button', { name: /^Curtain/ }).click({ delay: 900 })
+  await longPress(page.getByRole('button', { name: /^Curtain/ }))
   const ways = () => sheet(page).getByRole('button', { name: /^(Open|Shutdown|Stop)$/ })
 
   await button(page, 'Open').click()

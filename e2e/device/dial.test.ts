@@ -1,6 +1,15 @@
 import { type Locator, type Page } from 'playwright-core'
 
-import { createHome, eventually, inspect, signedIn, withApp, type TestHome } from '../support/app'
+import {
+  boxAtRest,
+  createHome,
+  eventually,
+  inspect,
+  longPress,
+  signedIn,
+  withApp,
+  type TestHome,
+} from '../support/app'
 
 withApp()
 
@@ -120,7 +129,7 @@ test.each(dials)(
   async (which) => {
     const home = await createHome({ devices })
     const { page } = await signedIn(home)
-    await page.getByRole('button', { name: which.tile }).click({ delay: 900 })
+    await longPress(page.getByRole('button', { name: which.tile }))
     const sheet = page.getByTestId('DevCtlModal')
     const dial = sheet.getByRole('slider', { name: which.label })
     await valueReported(dial, which.reported)
@@ -131,8 +140,7 @@ test.each(dials)(
         await sheet.getByRole('button', { name: 'Full screen' }).click()
         await sheet.getByRole('button', { name: 'Return' }).first().waitFor()
       }
-      // Hovering waits until the sheet no longer moves.
-      await sheet.getByRole('button', { name: `${which.label} +` }).hover()
+      await boxAtRest(dial)
       for (const pointer of [await finger(page), mouse(page)]) {
         for (const [from, to] of turns) {
           const { before, held } = await turn(dial, pointer, from, to)
@@ -162,10 +170,8 @@ test.each([
   await page.getByTestId('Device_Main').getByRole('button', { name: 'Lamp' }).click()
   const dial = page.getByTestId('DevCtlModal').getByRole('slider', { name: 'Brightness' })
   await valueReported(dial, Math.round((100 * 60) / most))
-  // Wait until the sheet no longer moves and accepts touches.
-  await dial.hover({ position: { x: 140, y: 20 } })
 
-  const box = (await dial.boundingBox())!
+  const box = await boxAtRest(dial)
   const pointer = await finger(page)
   async function touch(degrees: number, distance: number) {
     const angle = (degrees / 180) * Math.PI

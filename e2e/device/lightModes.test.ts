@@ -1,6 +1,6 @@
 import { type Page } from 'playwright-core'
 
-import { createHome, eventually, otherClient, signedIn, withApp } from '../support/app'
+import { createHome, eventually, longPress, otherClient, signedIn, withApp } from '../support/app'
 import { homeOf } from '../support/compareState'
 
 withApp()
@@ -16,10 +16,7 @@ async function atLight(svcId: string, others = 0) {
   }))
   const home = await createHome({ devices: lights, member: true })
   const { page } = await signedIn(home)
-  await page
-    .getByRole('button', { name: /Light|Lamp/ })
-    .first()
-    .click({ delay: 700 })
+  await longPress(page.getByRole('button', { name: /Light|Lamp/ }).first())
   return { home, page, panel: page.getByTestId('DevCtlModal') }
 }
 

@@ -2,6 +2,7 @@ import {
   createHome,
   eventually,
   inspect,
+  longPress,
   waitPastDoubleTap,
   signedIn,
   withApp,
@@ -45,7 +46,7 @@ test('the tile opens its lock, and the panel shows what the lock reports', async
   // The lock locks itself again after some seconds. That report would replace the door's state.
   await page.getByRole('button', { name: 'Lock, Locked' }).waitFor()
 
-  await tile.click({ delay: 700 })
+  await longPress(tile)
   const sheet = page.getByTestId('DevCtlModal')
   await sheet
     .getByRole('button', { name: /: Front door/ })
@@ -67,7 +68,7 @@ test('the tile opens its lock, and the panel shows what the lock reports', async
 
 test("user management of a lock opens only after the lock has verified this user's own passcode", async () => {
   const { page, tile, type, happens } = await openHall()
-  await tile.click({ delay: 700 })
+  await longPress(tile)
   const sheet = page.getByTestId('DevCtlModal')
   await sheet
     .getByRole('button', { name: /: Front door/ })
@@ -97,7 +98,7 @@ test('an alarm shows until the lock reports something newer, and the records exc
   const { devId } = home.services.find(({ name }) => name === 'Front door')!
   const happens = (values: object) => inspect('POST', 'attributes', { devId, ep: 1, values })
   const tile = page.getByRole('button', { name: /^Lock, / })
-  await tile.click({ delay: 700 })
+  await longPress(tile)
   const sheet = page.getByTestId('DevCtlModal')
   const records = () => sheet.getByText(/^(Detected|Online|Offline)/).allInnerTexts()
 
@@ -114,7 +115,7 @@ test('an alarm shows until the lock reports something newer, and the records exc
   const told = await records()
   await sheet.getByRole('button', { name: 'Close' }).click()
   await sheet.waitFor({ state: 'detached' })
-  await tile.click({ delay: 700 })
+  await longPress(tile)
   await eventually(records, told)
   expect(told).toHaveLength(3)
 })

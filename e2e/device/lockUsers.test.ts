@@ -4,6 +4,7 @@ import {
   createHome,
   eventually,
   inspect,
+  longPress,
   persistedState,
   waitPastDoubleTap,
   otherClient,
@@ -27,7 +28,7 @@ async function typePasscode(page: Page, passcode: string) {
 async function atDoor(who: Account) {
   const phone = await signedIn(who)
   const { page } = phone
-  await page.getByRole('button', { name: /^Lock, / }).click({ delay: 700 })
+  await longPress(page.getByRole('button', { name: /^Lock, / }))
   const sheet = page.getByTestId('DevCtlModal')
   await sheet.getByRole('button', { name: 'Device setting' }).last().click()
   const open = async (row: string) => {
@@ -225,7 +226,7 @@ test('a lock that enrols its keys itself is put into enrolment mode', async () =
   await press(page, 'Got it')
   await users.getByText('Key8 (Fingerprint)').waitFor()
 
-  await users.getByRole('button', { name: /^Key8/ }).click({ delay: 700 })
+  await longPress(users.getByRole('button', { name: /^Key8/ }))
   await page.getByRole('button', { name: /^Delete Key8/ }).click()
   await press(page, 'Yes')
   await eventually(() => users.getByText('Key8 (Fingerprint)').count(), 0)

@@ -1,9 +1,11 @@
 import { type Page } from 'playwright-core'
 
 import {
+  attributesReceived,
   createHome,
   eventually,
   inspect,
+  longPress,
   waitPastDoubleTap,
   otherClient,
   SHORT_TIMEOUT,
@@ -104,6 +106,7 @@ const panels: Panel[] = [
   {
     svcId: '82',
     tile: /^Drying rack/,
+    values: { 9: '60', 10: '30' },
     steps: [
       ['Light', '82/4 "1"', 'Light'],
       ['Heat dry', '82/6 "1,60"', 'Heat dry'],
@@ -155,13 +158,15 @@ async function sentAfter({ gwId }: TestHome, after: number) {
 const latest = async ({ gwId }: TestHome) =>
   (await inspect<Sent[]>('GET', `journal?gwId=${gwId}`)).at(-1)?.number ?? 0
 
-async function open({ svcId, tile, values }: Panel) {
+async function open({ svcId, tile, values = {} }: Panel) {
   const home = await createHome({
     member: true,
     devices: [{ svcId, name: 'Device', room: 'Kitchen', values }],
   })
-  const { page } = await signedIn(home)
-  await page.getByRole('button', { name: tile }).click({ delay: 900 })
+  const phone = await signedIn(home)
+  await attributesReceived(phone, svcId, Object.keys(values))
+  const { page } = phone
+  await longPress(page.getByRole('button', { name: tile }))
   return { home, page, sheet: page.getByTestId('DevCtlModal') }
 }
 
@@ -212,7 +217,7 @@ test('temperature steps continue from the set value after a visit to another uni
   const devices = [{ ...unit, name: 'One', room: 'Kitchen', more: [{ ...unit, name: 'Two' }] }]
   const home = await createHome({ devices })
   const { page } = await signedIn(home)
-  await page.getByRole('button', { name: /^Air conditioner/ }).click({ delay: 900 })
+  await longPress(page.getByRole('button', { name: /^Air conditioner/ }))
   await inspect('POST', 'slow', { gwId: home.gwId, from: 1500, to: 1500 })
   const press = async (...names: string[]) => {
     for (const name of names) await page.getByRole('button', { name, exact: true }).click()

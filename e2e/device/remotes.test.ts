@@ -4,6 +4,7 @@ import {
   createHome,
   eventually,
   inspect,
+  longPress,
   otherClient,
   persistedState,
   signedIn,
@@ -170,7 +171,7 @@ test('a key learned on one phone can be renamed on another and used by a timer',
   await page.getByRole('button', { name: 'Yes' }).click()
   for (const phone of phones)
     await phone.page.getByRole('button', { name: 'Boil', exact: true }).waitFor()
-  await other.page.getByRole('button', { name: 'Boil', exact: true }).click({ delay: 900 })
+  await longPress(other.page.getByRole('button', { name: 'Boil', exact: true }))
   await other.page.getByText('Modify button name').click()
   await other.page.getByRole('textbox', { name: 'Name' }).fill('Cook')
   await other.page.getByRole('button', { name: 'Yes' }).click()

@@ -1,4 +1,4 @@
-import { createHome, inspect, signedIn, withApp } from '../support/app'
+import { createHome, inspect, longPress, signedIn, withApp } from '../support/app'
 
 withApp()
 
@@ -7,7 +7,7 @@ test('a door sensor is armed from its tile, and an alarm shows there until it is
     devices: [{ svcId: '7', name: 'Back door', room: 'Kitchen', values: { 2: '0' } }],
   })
   const { page } = await signedIn(home)
-  await page.getByRole('button', { name: 'Security, Guarded' }).click({ delay: 900 })
+  await longPress(page.getByRole('button', { name: 'Security, Guarded' }))
   const sheet = page.getByTestId('DevCtlModal')
   await sheet.getByText('Closed').waitFor()
   const arming = sheet.getByRole('switch', { name: 'Armed' })
@@ -30,7 +30,7 @@ test('a sensor shows its last day, hour by hour', async () => {
     devices: [{ svcId: '16', name: 'Smoke', room: 'Kitchen', more: [warmth] }],
   })
   const { page } = await signedIn(home)
-  await page.getByRole('button', { name: 'Security, Guarded' }).click({ delay: 900 })
+  await longPress(page.getByRole('button', { name: 'Security, Guarded' }))
   const sheet = page.getByTestId('DevCtlModal')
   await sheet.getByRole('button', { name: 'Full screen' }).click()
   await sheet.getByRole('tab', { name: 'Warmth' }).click()

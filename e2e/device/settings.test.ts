@@ -1,11 +1,11 @@
-import { createHome, inspect, signedIn, withApp } from '../support/app'
+import { createHome, inspect, longPress, signedIn, withApp } from '../support/app'
 
 withApp()
 
 test('a setting shows what the device reports; a rejected change shows an error and changes nothing', async () => {
   const home = await createHome({ devices: [{ svcId: '82', name: 'Rack', room: 'Kitchen' }] })
   const { page } = await signedIn(home)
-  await page.getByRole('button', { name: /^Drying rack/ }).click({ delay: 900 })
+  await longPress(page.getByRole('button', { name: /^Drying rack/ }))
   await page.getByTestId('DevCtlModal').getByRole('button', { name: 'Device setting' }).click()
   const row = (minutes: number) =>
     page.getByTestId('DevCtlModal').getByRole('button', { name: `Air dry time, ${minutes} min` })

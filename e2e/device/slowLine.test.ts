@@ -1,6 +1,14 @@
 import { type Page } from 'playwright-core'
 
-import { createHome, eventually, inspect, otherClient, signedIn, withApp } from '../support/app'
+import {
+  createHome,
+  eventually,
+  inspect,
+  longPress,
+  otherClient,
+  signedIn,
+  withApp,
+} from '../support/app'
 import { doubleTap } from '../support/doubleTap'
 
 withApp()
@@ -16,7 +24,7 @@ async function open(device: object, tile: RegExp) {
   })
   const { page } = await signedIn(home)
   const other = await otherClient(home.member.account, home.member.password, home.gwId)
-  await page.getByRole('button', { name: tile }).click({ delay: 900 })
+  await longPress(page.getByRole('button', { name: tile }))
   await inspect('POST', 'slow', { gwId: home.gwId, overtaking: true })
 
   const { devId, svcId } = home.services.find(({ name }) => name === 'Device')!

@@ -1,6 +1,6 @@
 import { type Page } from 'playwright-core'
 
-import { createHome, eventually, inspect, signedIn, withApp } from '../support/app'
+import { createHome, eventually, inspect, longPress, signedIn, withApp } from '../support/app'
 
 withApp()
 
@@ -18,10 +18,7 @@ test('a key for a serial port keeps its edited instruction, and a port test show
     ],
   })
   const { page } = await signedIn(home)
-  await page
-    .getByRole('button', { name: /^Controller/ })
-    .first()
-    .click({ delay: 700 })
+  await longPress(page.getByRole('button', { name: /^Controller/ }).first())
   await press(page, 'Add button')
   const editor = page.getByTestId('Translate_USB_create_edit')
   await editor.getByPlaceholder('Please enter the name of the key').fill('Lamp on')
@@ -36,7 +33,7 @@ test('a key for a serial port keeps its edited instruction, and a port test show
   expect(await data.inputValue()).toBe('C3 EE D4 ')
   await press(page, 'Save')
   await press(page, 'Lamp on')
-  await page.getByRole('button', { name: 'Lamp on' }).click({ delay: 700 })
+  await longPress(page.getByRole('button', { name: 'Lamp on' }))
   await press(page, 'Modify button name')
   await page.getByRole('textbox', { name: 'Name' }).fill('Lamp')
   await press(page, 'Yes')
@@ -66,7 +63,7 @@ test('a key for a serial port keeps its edited instruction, and a port test show
 test('a key for relay contacts is created, and the tile sends it', async () => {
   const home = await createHome({ devices: [{ svcId: '54', name: 'Blinds', room: 'Hall' }] })
   const { page } = await signedIn(home)
-  await page.getByRole('button', { name: /^Controller/ }).click({ delay: 700 })
+  await longPress(page.getByRole('button', { name: /^Controller/ }))
   await press(page, 'Add button')
   const editor = page.getByTestId('Translate_create_edit')
   await editor.getByPlaceholder('Please enter the name of the key').fill('Down')

@@ -1,9 +1,11 @@
 import { type Locator } from 'playwright-core'
 
+import { timing } from '../../simulator/inspect/freedoms'
 import {
   createHome,
   eventually,
   inspect,
+  longPress,
   waitPastDoubleTap,
   signedIn,
   withApp,
@@ -59,7 +61,8 @@ test('one tap switches all lights of a room, and a wall switch shows within a se
   await inspect('POST', 'attributes', { devId, ep, values: { 1: '1' } })
   const switchedAt = Date.now()
   await tile('Lights(1/3), Partial On').waitFor()
-  expect((await change.evaluate(({ at }) => at)) - switchedAt).toBeLessThan(1000)
+  const delay = process.env.TERSE ? Math.max(...timing.event) : 0
+  expect((await change.evaluate(({ at }) => at)) - switchedAt).toBeLessThan(1000 + delay)
 
   const refusal = { command: { cmdId: '46' }, outcome: 'refuse', code: -10001 }
   await inspect('POST', 'fault', { gwId: home.gwId, ...refusal })
@@ -82,7 +85,7 @@ test('one tap switches all lights of a room, and a wall switch shows within a se
 
 test('a double tap that closes a sheet or menu does not press a tile below it', async () => {
   const { page, tile } = await openHome(lights)
-  await tile('Lights').click({ delay: 900 })
+  await longPress(tile('Lights'))
   const cross = page.getByTestId('DevCtlModal').getByRole('button', { name: 'Close' })
   expect(await pressedBySecondTap(cross)).toEqual([])
   await tile('Disarm').click()
@@ -99,7 +102,7 @@ test('a double tap that closes a menu or accepts a call presses neither a scene 
   const { page } = await signedIn(home)
   await page.getByRole('tab', { name: 'Auto' }).click()
   const scene = page.getByTestId('Smart_Main').getByRole('button', { name: 'Scene 1' })
-  await scene.click({ delay: 900 })
+  await longPress(scene)
   const cancel = page.getByRole('menuitem', { name: 'Cancel' })
   expect(await pressedBySecondTap(cancel)).toEqual([])
 
@@ -125,7 +128,7 @@ test('tiles are sorted by dragging and hidden; a rejected save keeps the edits',
   // The scenes above the room may arrive last. They would move the heading away from the press.
   await page.getByText('Nightlight').first().waitFor()
   await tile('Air conditioner').waitFor()
-  await page.getByRole('heading', { name: room }).click({ delay: 700 })
+  await longPress(page.getByRole('heading', { name: room }))
 
   const editor = page.getByTestId('Home_RoomTileEdit')
   const cell = (name: string) => editor.getByRole('switch', { name })

@@ -115,14 +115,11 @@ test('on a slow connection rooms stay in the dragged order, and a double tap act
   await doubleTap(add)
   await other.house(gwId, '51', { floorId: '', name: 'Attic' })
   await rooms.getByRole('tab', { name: 'Attic' }).waitFor()
-  await eventually(
-    () =>
-      rooms
-        .getByRole('tab')
-        .allInnerTexts()
-        .then((all) => all.sort()),
-    ['2nd floor', 'Attic', 'Ground floor'],
-  )
+  // The name of this phone's floor depends on which of the two is created first.
+  await eventually(async () => {
+    const names = await rooms.getByRole('tab').allInnerTexts()
+    return names.map((name) => name.replace(/^(2nd|3rd) floor$/, 'New floor')).sort()
+  }, ['Attic', 'Ground floor', 'New floor'])
   other.hangUp()
 })
 

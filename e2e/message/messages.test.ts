@@ -2,6 +2,7 @@ import {
   createHome,
   eventually,
   inspect,
+  longPress,
   SHORT_TIMEOUT,
   signedIn,
   statePersisted,
@@ -128,7 +129,7 @@ test('300 alarms of one sensor do not hide another alarm, and are deleted togeth
   await smoke.waitFor()
   await center.getByText(/\[300\] detected water/).waitFor()
 
-  await center.getByText(/detected water/).click({ delay: 700 })
+  await longPress(center.getByText(/detected water/))
   await center.getByRole('button', { name: 'Delete Leak sensor' }).click()
   await phone.page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click()
   await center.getByText('No more').waitFor()

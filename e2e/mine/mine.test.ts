@@ -1,10 +1,12 @@
 import { type Page } from 'playwright-core'
 
 import {
+  boxAtRest,
   createHome,
   eventually,
   fillSignIn,
   inspect,
+  longPress,
   persistedState,
   signedIn,
   submitSignIn,
@@ -128,11 +130,11 @@ test('an authorized service can be renamed and removed', async () => {
   const { page } = await signedIn({ account: 'anna@example.com', password: 'Linden2025' })
   await page.getByTestId('tab_mine').click()
   await press(page, 'Mine', 'Authorized device management')
-  await page.getByText('Voice assistant').click({ delay: 700 })
+  await longPress(page.getByText('Voice assistant'))
   await press(page, 'Mine_OauthManager', /^Rename/)
   await page.getByRole('dialog').getByRole('textbox').fill('Speaker')
   await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click()
-  await page.getByText('Speaker').click({ delay: 700 })
+  await longPress(page.getByText('Speaker'))
   await press(page, 'Mine_OauthManager', /^Cancel authorization/)
   await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click()
   await page.getByText('No devices').waitFor()
@@ -143,9 +145,7 @@ test('a tap just beside a switch still toggles it', async () => {
   await page.getByTestId('tab_mine').click()
   await press(page, 'Mine', 'Setting')
   const vibration = page.getByRole('switch', { name: 'Vibration', checked: true })
-  // Hovering waits until the page no longer moves.
-  await vibration.hover()
-  const { x, y } = (await vibration.boundingBox())!
+  const { x, y } = await boxAtRest(vibration)
   await page.mouse.click(x + 20, y - 6)
   await page.getByRole('switch', { name: 'Vibration', checked: false }).waitFor()
 })

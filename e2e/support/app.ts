@@ -1,4 +1,4 @@
-import { type Browser, type BrowserContext, type Page } from 'playwright-core'
+import { type Browser, type BrowserContext, type Locator, type Page } from 'playwright-core'
 
 import { type RootState } from '../../src/app/store/types'
 
@@ -137,7 +137,7 @@ export async function signedIn(who: Account, options?: PhoneOptions): Promise<Ph
 type Kept = Pick<RootState, 'userStore' | 'devStore' | 'gwStore'>
 
 /** The app's persisted state, which is written a moment after a change. */
-export async function persistedState({ page }: Phone): Promise<Kept | undefined> {
+export async function persistedState({ page }: Pick<Phone, 'page'>): Promise<Kept | undefined> {
   const stored = await page.evaluate(() => ({ ...localStorage }) as Record<string, string>)
   if (!stored.root) return undefined
   const { devices, ...state } = JSON.parse(stored.root) as Kept & { devices: string[] }
@@ -154,8 +154,28 @@ export const statePersisted = (phone: Phone) =>
     return !!kept?.userStore.mqttData.length && Object.keys(kept.devStore.sevmap).length > 0
   }, true)
 
+/** Waits until the phone has received these attributes of a service of the type `svcId`. */
+export const attributesReceived = (phone: Pick<Phone, 'page'>, svcId: string, ids: string[]) =>
+  eventually(async () => {
+    const records = Object.values((await persistedState(phone))?.devStore.sevmap ?? {})
+    const record = records.find((one) => one.svcId === svcId)
+    return ids.filter((id) => record?.[`attrId${id}`] === undefined)
+  }, [])
+
 /** Waits long enough for the next tap not to count as a double tap. */
 export const waitPastDoubleTap = () => new Promise((resolve) => setTimeout(resolve, 400))
+
+/**
+ * Presses an element for longer than a tap. The page itself measures the time: on a busy machine,
+ * press and release could otherwise reach the app together and count as a tap.
+ */
+export async function longPress(element: Locator) {
+  const page = element.page()
+  await element.hover()
+  await page.mouse.down()
+  await page.evaluate(() => new Promise((held) => setTimeout(held, 900)))
+  await page.mouse.up()
+}
 
 /** As JSON text, in which the order of fields makes no difference. */
 const textOf = (value: unknown) =>
@@ -177,4 +197,21 @@ export async function eventually<T>(read: () => Promise<T>, wanted: T, limit = T
     last = await read()
   }
   expect(last).toEqual(wanted)
+}
+
+/**
+ * Scrolls to an element, and returns its bounding box once it has stopped moving. On a busy machine,
+ * a page that slides in may pause on its way, so the box must stay the same for half a second.
+ */
+export async function boxAtRest(element: Locator) {
+  await element.scrollIntoViewIfNeeded()
+  let box = (await element.boundingBox())!
+  let unchanged = 0
+  while (unchanged < 5) {
+    await new Promise((resolve) => setTimeout(resolve, 100))
+    const next = (await element.boundingBox())!
+    unchanged = textOf(next) === textOf(box) ? unchanged + 1 : 0
+    box = next
+  }
+  return box
 }

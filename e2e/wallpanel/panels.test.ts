@@ -224,8 +224,9 @@ test('a large panel is filled by category; overwriting a layout from elsewhere n
   const ids = (...names: string[]) => names.map((name) => service(home, name).devId)
   const outline = async () => {
     const components = await shownBy<Component>(phone, devId)
-    return components.flatMap(({ component, pages = [] }) =>
-      pages.map((one) => [
+    return components.flatMap(({ component, pages }) =>
+      // An empty list may also be null or an empty text.
+      (pages || []).map((one) => [
         component,
         ...(one.data ?? [one]).flatMap((entry) =>
           Object.entries(entry)
