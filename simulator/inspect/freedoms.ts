@@ -107,6 +107,8 @@ export const strangers: Record<string, object> = {
   attrsInfo: { attrId: '990', attrValue: '1' },
   attrs: { attrId: '990', attrValue: '1' },
   featInfos: { featureId: '99', attrValue: '1' },
+  // In the list of all services.
+  services: { ep: 990, svcId: '990', svcName: 'Further' },
   categorys: { categoryKey: 99, categoryName: 'Further', deviceTypes: [] },
 }
 

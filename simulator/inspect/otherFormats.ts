@@ -113,9 +113,10 @@ export function inOtherFormat(traffic: Traffic, data: unknown, choose: Choose): 
   function list(name: string, entries: unknown[]): unknown[] {
     const last = asRecord(entries.at(-1))
     // Phones recognise a report of the house service by its first item, so it has no other.
-    const hasMore = may('unknownEntries', name) && strangers[name] && last.svcId !== '103'
+    const stranger = strangers['cmds' in last ? 'services' : name]
+    const hasMore = may('unknownEntries', name) && stranger && last.svcId !== '103'
     const more = hasMore && choose(`${name} of unknown kinds`, [true, false])
-    return [...entries, ...(more ? [{ ...last, ...strangers[name] }] : [])].map((entry) => {
+    return [...entries, ...(more ? [{ ...last, ...stranger }] : [])].map((entry) => {
       if (typeof entry !== 'object' || entry === null) return scalar(name, entry)
       return Array.isArray(entry) ? list(name, entry) : record(entry, may('unknownFields', name))
     })
