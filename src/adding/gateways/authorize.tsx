@@ -75,7 +75,8 @@ export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
   async function addToHouse() {
     if (!(await authorize())) return
     const [{ status }] = await sendToDevice(house, houseCmd('71', gatewayId))
-    if (status >= 0) whenOnTop(() => NavigationService.navigate('Device_Main'))
+    // Unlike for most commands, 0 is a rejection.
+    if (status === 1) whenOnTop(() => NavigationService.navigate('Device_Main'))
     else if (status === NO_ANSWER) showRequestFailed()
     else UI.Toast(lan_str('house_join_failure'), 1000, true, 'bottom')
   }

@@ -39,8 +39,9 @@ export async function joinHouse(house: CloudHouse, devId: string, signal: AbortS
     LIMIT,
     signal,
   )
-  const [{ status }] = await sendToDevice(gwId, houseCmd('71', devId))
-  // After a timeout (`NO_ANSWER`), the main gateway may still have added the device, so wait until
-  // the device is online.
-  return status >= 0 || status === NO_ANSWER ? !!(await isThere) : false
+  const [{ svcId, status }] = await sendToDevice(gwId, houseCmd('71', devId))
+  // Unlike for most commands, 0 is a rejection. After a timeout (`NO_ANSWER`) or a reply without an
+  // item, the main gateway may still have added the device, so wait until the device is online.
+  const isRejected = !!svcId && status !== 1 && status !== NO_ANSWER
+  return isRejected ? false : !!(await isThere)
 }
