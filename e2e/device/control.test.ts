@@ -181,8 +181,8 @@ test('the settings tab stays selected from one device to the next', async () => 
 })
 
 test('a curtain counts as moving until it reports its target position', async () => {
-  // A blind that needs ten minutes to open, so it doesn't report a new position for a while.
-  const slow = { svcId: '12', name: 'Blind', room: 'Kitchen', values: { 2: '0', 5: '600000' } }
+  // A blind that needs ten minutes for its way, so it doesn't report a new position for a while.
+  const slow = { svcId: '12', name: 'Blind', room: 'Kitchen', values: { 2: '50', 5: '600000' } }
   const home = await createHome({ devices: [slow] })
   const { page } = await signedIn(home)
   await longPress(page.getByRole('button', { name: /^Curtain/ }))

@@ -1,6 +1,7 @@
 import { type Page } from 'playwright-core'
 
 import {
+  attributesReceived,
   createHome,
   eventually,
   inspect,
@@ -22,6 +23,8 @@ const blaster = (devType: string, more: object[] = []) => ({
 })
 
 async function openBlaster(page: Page) {
+  // Until the blaster has reported how many remotes it can hold, the app assumes none.
+  await attributesReceived({ page }, '44', ['7'])
   await page.getByRole('tab', { name: 'Device' }).click()
   await page
     .getByTestId('Device_Main')

@@ -1,6 +1,6 @@
 import { setTimeout } from 'node:timers/promises'
 
-import { UNKNOWN_FIELD } from '../../simulator/inspect/freedoms'
+import { UNKNOWN_DEVICE, UNKNOWN_FIELD } from '../../simulator/inspect/freedoms'
 import { type ApiClient as OtherPhone } from '../../simulator/testing/phone'
 import { type AttrItem } from '../../src/platform/bridge/types'
 import { parseJsonValue } from '../../src/platform/normalize'
@@ -81,6 +81,7 @@ export async function differences(phone: Phone, other: OtherPhone, gwId: string)
       // Not compared: the app's own hashes, and what the service type doesn't have.
       const isExtra =
         field === UNKNOWN_FIELD ||
+        field.startsWith(UNKNOWN_DEVICE) ||
         /Hash$/.test(field) ||
         (/^attrId/.test(field) && !(field in real))
       if (!isExtra) compare(`${path}.${field}`, app[field], real[field])

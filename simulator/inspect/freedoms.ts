@@ -102,13 +102,16 @@ export const anyStatus = new Set(
 /** Codes with which a library reports a failure. The app knows only some of them. */
 export const failures = [-1, '-1', 99, 'E7']
 
+/** Id of a device that has a service of an unknown type. */
+export const UNKNOWN_DEVICE = 'further'
+
 /** Field of a list → what is different in a further entry of an unknown kind. */
 export const strangers: Record<string, object> = {
   attrsInfo: { attrId: '990', attrValue: '1' },
   attrs: { attrId: '990', attrValue: '1' },
   featInfos: { featureId: '99', attrValue: '1' },
-  // In the list of all services.
-  services: { ep: 990, svcId: '990', svcName: 'Further' },
+  // In the list of all services: a device of its own.
+  services: { devId: UNKNOWN_DEVICE, svcId: '990', svcName: 'Further' },
   categorys: { categoryKey: 99, categoryName: 'Further', deviceTypes: [] },
 }
 
