@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import { Platform, StyleSheet } from 'react-native'
 
 import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
@@ -43,15 +43,21 @@ export function HotspotView({ route, navigation }: ScreenProps<'LC_Device_Add_So
   const isConnected = isJoined(wifi)
   // On Android the user has to change the network in the system settings.
   const canAutoConnect = Platform.OS !== 'android' && !isConnected && !hasFailed
-  const openNextPage = () =>
+  // The user can go on as soon as the phone has joined the hotspot, before the library replies.
+  const hasGoneOn = useRef(false)
+  function openNextPage() {
+    hasGoneOn.current = true
     navigation.push('LC_Device_Wifi_Selected', { ...route.params, isSoftAp: true })
+  }
 
   async function connect() {
+    hasGoneOn.current = false
     const status = await new Promise((resolve) =>
       TovikSDKManager.autoConnectWifi(name, devicePwd, (error, reply) =>
         resolve(error ? 'error' : reply?.status),
       ),
     )
+    if (hasGoneOn.current) return
     if (status === 'succes') return whenOnTop(openNextPage)
     setFailed(true)
     UI.Toast(lan_str('kx63_auto_connect_failure'), 3000, true, 'center')
