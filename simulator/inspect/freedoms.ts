@@ -111,7 +111,14 @@ export const strangers: Record<string, object> = {
   attrs: { attrId: '990', attrValue: '1' },
   featInfos: { featureId: '99', attrValue: '1' },
   // In the list of all services: a device of its own.
-  services: { devId: UNKNOWN_DEVICE, svcId: '990', svcName: 'Further' },
+  services: {
+    devId: UNKNOWN_DEVICE,
+    svcId: '990',
+    devName: 'Further',
+    svcName: 'Further',
+    zone: '',
+    shortcut: 0,
+  },
   categorys: { categoryKey: 99, categoryName: 'Further', deviceTypes: [] },
 }
 
