@@ -92,6 +92,13 @@ test('a tile is loading until all its devices have reported, for at most 15 seco
   expect(tile.text()).toBe('Turned off')
 })
 
+test('a tile is loading until its devices are known, also if the house never finishes loading', () => {
+  const tile = shownTile(1)
+  expect(tile.state()).toBe('loading')
+  act(() => report('1', { a: { shortcut: 0 }, b: { shortcut: 0 }, c: { shortcut: 0 } }))
+  expect(tile.state()).toBe('needSet')
+})
+
 test('a second tap during a request is ignored, and a timeout is shown', async () => {
   report('1', { a: { attrId1: '0' } })
   const toast = jest.spyOn(UI, 'Toast').mockReturnValue()

@@ -3,7 +3,7 @@ import { AppState } from 'react-native'
 
 import { sendToDevices, NO_ANSWER, setDeviceStates } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
-import { sevKey, useIsLoaded, type SvcRecord, type TileRecord } from '@/app/store'
+import { sevKey, useAppSelector, useIsLoaded, type SvcRecord, type TileRecord } from '@/app/store'
 import { type TileKind } from '@/app/utils/tileKinds'
 import { showFailure, showRequestFailed } from '@/device'
 import { lan_str, type TextKey } from '@/i18n'
@@ -62,8 +62,13 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
   )
 
   const name = tileName(tile)
-  // Without this, a tile would say that it has no devices while the house is still loading.
-  const isReady = useIsLoaded(services.length > 0, 'devices')
+  // Without this, a tile would say that it has no devices while the house is still loading. If the
+  // gateway is offline, the house never loads, but the store still has the devices.
+  const areKnown = useAppSelector(
+    ({ devStore: { sevmap } }) =>
+      services.length > 0 || tile.svcs.every(({ devId, ep }) => sevmap[sevKey(devId, ep)]?.svcId),
+  )
+  const isReady = useIsLoaded(areKnown, 'devices')
   const own: TileContent = isReady ? faceOf(behaviour, services) : { state: 'loading', text: '' }
   const face = ((isWaiting || isAtWork) && pendingContent) || own
 
