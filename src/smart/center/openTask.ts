@@ -3,11 +3,13 @@ import { type LinkageTask, type SceneInfo, type TimeTask } from '@/app/store'
 import { isGone } from '@/app/tasks/saveTask'
 import { queryTask } from '@/app/tasks/taskRequests'
 import { type StoredTask, type TaskTrigger } from '@/app/tasks/types'
-import { lan_str, type TextKey } from '@/i18n'
-import { UI } from '@/ui'
+import { type TextKey } from '@/i18n'
 
-/** Opens an editor, unless the user has left the page meanwhile. */
-export type Open = (route: RouteName, params: object) => void
+/** What follows once a task is loaded. Both do nothing if the user has gone on meanwhile. */
+export interface Opening {
+  open(route: RouteName, params: object): void
+  showError(text: TextKey): void
+}
 
 const deleted = {
   scene: 'smart_scenes_delete',
@@ -15,35 +17,36 @@ const deleted = {
   routine: 'smart_task_switch_linkage',
 } satisfies Record<string, TextKey>
 
-/** Loads a task for its editor. If that fails, shows a toast and returns undefined. */
+/** Loads a task for its editor. If that fails, shows an error and returns undefined. */
 async function loadTask(
   kind: keyof typeof deleted,
   taskId: string,
+  { showError }: Opening,
 ): Promise<StoredTask | undefined> {
   const task = await queryTask(taskId)
   if (task?.actuatorsInfo.length) return task
   // For a deleted task, the gateway may return one without any content.
   const isDeleted = await isGone(kind, taskId)
   if (task && !isDeleted) return task
-  UI.Toast(lan_str(isDeleted ? deleted[kind] : 'smart_data_error'), 3000, true)
+  showError(isDeleted ? deleted[kind] : 'smart_data_error')
   return undefined
 }
 
-export async function editScene({ state: _, name, icon, ...scene }: SceneInfo, open: Open) {
-  const task = await loadTask('scene', scene.sceneId)
+export async function editScene({ state: _, name, icon, ...scene }: SceneInfo, opening: Opening) {
+  const task = await loadTask('scene', scene.sceneId, opening)
   if (!task) return
   const { taskType, actuatorsInfo: tasks } = task
   const sceneInfo = { ...scene, sceneName: name, sceneIcon: icon, taskType, tasks }
   const isProposed = parseInt(scene.recommId ?? '', 10) > 2
   const route = isProposed ? 'Smart_SceneRecommTaskEdit' : 'Smart_SceneEdit'
-  open(route, { viewType: 'edit', sceneInfo })
+  opening.open(route, { viewType: 'edit', sceneInfo })
 }
 
-export async function editTimer({ iftttId, name, num, state }: TimeTask, open: Open) {
-  const task = await loadTask('timer', iftttId)
+export async function editTimer({ iftttId, name, num, state }: TimeTask, opening: Opening) {
+  const task = await loadTask('timer', iftttId, opening)
   if (!task) return
   const { actuatorsInfo: tasks, triggersInfo, taskId, taskType } = task
-  open('Timer_TaskEdit', {
+  opening.open('Timer_TaskEdit', {
     viewType: 'edit',
     taskId: iftttId,
     taskName: name,
@@ -62,11 +65,11 @@ export function needsGroupedEditor(triggers: TaskTrigger[]): boolean {
   return sizes.size < 2 || [...sizes.values()].some((size) => size > 1)
 }
 
-export async function editRoutine({ programId, name, num, state }: LinkageTask, open: Open) {
-  const task = await loadTask('routine', programId)
+export async function editRoutine({ programId, name, num, state }: LinkageTask, opening: Opening) {
+  const task = await loadTask('routine', programId, opening)
   if (!task) return
   const route = needsGroupedEditor(task.triggersInfo) ? 'Linkage_Programmer' : 'Linkage_Task'
-  open(route, {
+  opening.open(route, {
     viewType: 'edit',
     taskId: programId,
     taskName: name,

@@ -24,7 +24,7 @@ import {
 } from '@/ui'
 
 import { CreateMenu, type CreateMenuControl } from './createMenu'
-import { editRoutine, editScene, editTimer, type Open } from './openTask'
+import { editRoutine, editScene, editTimer, type Opening } from './openTask'
 import { SceneTab } from './sceneTab'
 import { TaskTab } from './taskTab'
 
@@ -66,8 +66,8 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
   const houseDay = useHouseDay()
   const [isOpening, run] = useBusy()
   const ifOnTop = useIfOnTop()
-  /** The task that the user has tapped last. */
-  const latest = useRef<unknown>(undefined)
+  /** Number of tasks that the user has tapped. */
+  const taps = useRef(0)
 
   useResult(route, 'createReturn', (kind) => setTab(returns.indexOf(kind)))
   useLayoutEffect(() => {
@@ -86,18 +86,20 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
    * Loads a task and opens its editor. A loading view covers the lists meanwhile. If a slow gateway
    * replies later, the editor still opens, unless another page or another task is open by then.
    */
-  const openEditor = <Item,>(edit: (item: Item, open: Open) => Promise<void>, item: Item) =>
+  const openEditor = <Item,>(edit: (item: Item, opening: Opening) => Promise<void>, item: Item) =>
     run(() => {
-      latest.current = item
-      const loaded = edit(item, (editor, params) =>
-        ifOnTop(() => {
-          if (latest.current !== item) return
-          // Closes the menu for new tasks, which the user may have opened meanwhile: it would cover
-          // the editor.
-          UI.closeModals()
-          NavigationService.navigate(editor, params as never)
-        }),
-      )
+      const tap = ++taps.current
+      const ifLatest = (go: () => void) => ifOnTop(() => tap === taps.current && go())
+      const loaded = edit(item, {
+        open: (editor, params) =>
+          ifLatest(() => {
+            // Closes the menu for new tasks, which the user may have opened meanwhile: it would
+            // cover the editor.
+            UI.closeModals()
+            NavigationService.navigate(editor, params as never)
+          }),
+        showError: (text) => ifLatest(() => UI.Toast(lan_str(text), 3000, true)),
+      })
       return Promise.race([loaded, awaitSleep(LOADING_TIME)])
     })
 
