@@ -1,6 +1,6 @@
 import { TovikSDKManager, type OnlineReport } from '@/platform/bridge'
 
-import { devActions } from '../actions'
+import { devActions, gwActions } from '../actions'
 
 import { store } from '.'
 
@@ -118,6 +118,15 @@ test('a full sync of the attributes sets the security mode, also before the serv
   dispatch({ type: 'REPORTATTRS', data } as never)
   await settle()
   expect(store.getState().gwStore.gwSecurityStatus).toBe('2')
+})
+
+test('only the main gateway reports the security mode of the house', async () => {
+  dispatch(gwActions.REQUEST_HOUSE_CHANGE({ houseId: 'h', mainGwId: 'G' }))
+  dispatch(push('G', '1', '103', '28'))
+  dispatch(push('child', '3', '103', '28'))
+  await settle()
+  expect(store.getState().gwStore.gwSecurityStatus).toBe('1')
+  expect(sevmap().child_1).toMatchObject({ attrId28: '3' })
 })
 
 test('a merge by the native library times out after 15 s', async () => {

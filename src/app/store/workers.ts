@@ -72,11 +72,14 @@ const securityStatus = (value: unknown): Action[] =>
 
 /**
  * Merges a report of the security status. Also updates the gateway's record in the device map, as
- * every full sync sets the security status from that record.
+ * every full sync sets the security status from that record. Child gateways report a status of their
+ * own, which isn't that of the house.
  */
-const mergeSecurity = (report: AttrReport, sevmap: SevMap): Step[] => [
-  ...securityStatus(report.attrsInfo[0]?.attrValue),
-  serviceAttrs(mergeAttributes(sevmap, [report])),
+const mergeSecurity = (report: AttrReport, { devStore, gwStore }: RootState): Step[] => [
+  ...(report.devId === gwStore.houseInfo.mainGwId
+    ? securityStatus(report.attrsInfo[0]?.attrValue)
+    : []),
+  serviceAttrs(mergeAttributes(devStore.sevmap, [report])),
 ]
 
 /**
@@ -153,7 +156,7 @@ function merge(report: Report, api: Api): Step[] | Promise<Step[]> {
     case 'houseList':
       return [stored(report.res)]
     default:
-      return isSecurity(report) ? mergeSecurity(report, sevmap) : mergeNatively(report, api)
+      return isSecurity(report) ? mergeSecurity(report, api.getState()) : mergeNatively(report, api)
   }
 }
 
