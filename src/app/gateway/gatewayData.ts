@@ -18,14 +18,16 @@ const DEVICES_TIMEOUT = 15_000
 const MIN_RELOAD_DELAY = 8000
 const RETRY_DELAY = 10_000
 const MAX_RETRY_DELAY = 300_000
+/** Time (ms) that the cloud may need to notice that a gateway is back online. */
+const CLOUD_DELAY = 60_000
 
 interface Load {
   gwId: string
   time: number
   /** Resolves once the devices are reported, if the store had none at the start of the load. */
   devices?: Promise<unknown>
-  /** True once the gateway's own reply (or its absence) has shown whether it is online. */
-  hasOnlineState?: boolean
+  /** Time at which the gateway itself has replied, and so was online. */
+  repliedAt?: number
 }
 
 const idle: Load = { gwId: '', time: 0 }
@@ -71,7 +73,7 @@ export const syncFeatures = (gwId: string) =>
 function noteOnline(isOnline: boolean) {
   const { gwStore, appState } = store.getState()
   if (appState.mqttAisle !== 'WAN') return
-  current.hasOnlineState = true
+  if (isOnline) current.repliedAt = Date.now()
   if ((gwStore.houseInfo.gwState !== '0') !== isOnline)
     store.dispatch(gwActions.update_gw_online_status(isOnline))
 }
@@ -230,12 +232,14 @@ export const GatewayDataUtil = {
   },
 
   /**
-   * Online state of the current gateway, given the one that the cloud has just returned. The cloud's
-   * may be outdated, so the state in the store takes precedence if the gateway itself has confirmed
-   * it since the link was last lost.
+   * Online state of the current gateway, given the one that the cloud has just returned. A gateway
+   * that has replied a moment ago stays online, as the cloud's state may be outdated.
    */
-  onlineState: (cloudState: string) =>
-    (current.hasOnlineState && store.getState().gwStore.houseInfo.gwState) || cloudState,
+  onlineState(cloudState: string) {
+    const { gwState } = store.getState().gwStore.houseInfo
+    const hasReplied = Date.now() - (current.repliedAt ?? 0) < CLOUD_DELAY
+    return hasReplied && gwState === '1' ? gwState : cloudState
+  },
 
   setGatewayFeature,
 

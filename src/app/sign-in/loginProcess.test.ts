@@ -79,19 +79,29 @@ test.each([
   expect(known()).toBe('')
 })
 
-test('a refresh takes the online state from the cloud until the gateway itself has replied', async () => {
+test('a refresh takes the online state from the cloud unless the gateway has just replied', async () => {
   store.dispatch(userActions.loginSuccess({ user: 'anna', uid: '1', token: 'T', secretKey: 'K' }))
   store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ houseId: '2', mainGwId: 'NEW', gwState: '1' }))
   store.dispatch({ type: 'APP_MQTT_AISLE_CHANGE', connType: 'WAN' })
-  const refreshedState = async () => {
-    answerWith(inUse({ ...house, devices: [{ ...gateway, deviceState: '0' }] }))
+  const refreshedState = async (deviceState = '0') => {
+    answerWith(inUse({ ...house, devices: [{ ...gateway, deviceState }] }))
     await LoginProcessUtil.refresh()
     return store.getState().gwStore.houseInfo.gwState
   }
   const request = jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
   request.mockResolvedValue({ devId: 'NEW', info: [] })
-  void GatewayDataUtil.requestGatewayData()
-  await jest.advanceTimersByTimeAsync(1)
+  const load = async () => {
+    void GatewayDataUtil.requestGatewayData()
+    await jest.advanceTimersByTimeAsync(1)
+  }
+  await load()
+  expect(await refreshedState()).toBe('1')
+  store.dispatch(gwActions.update_gw_online_status(false))
+  expect(await refreshedState('1')).toBe('1')
+  await jest.advanceTimersByTimeAsync(600_000)
+  expect(await refreshedState()).toBe('0')
+
+  await load()
   expect(await refreshedState()).toBe('1')
   GatewayDataUtil.forgetLoad()
   expect(await refreshedState()).toBe('0')
