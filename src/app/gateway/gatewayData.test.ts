@@ -170,6 +170,8 @@ test('a rejected list is empty; a list without a reply stays and is retried late
 
 test('a house is loaded once its devices are reported, or after 15 s', async () => {
   isSlow = true
+  // A sensor may report a value before its device is loaded.
+  store.dispatch({ type: 'REQ_DEVLIST', sevlist: { S_1: { attrId1: '21' } as never } })
   await load()
   await jest.advanceTimersByTimeAsync(5000)
   expect(loadState().gwId).toBe('')

@@ -96,8 +96,9 @@ async function readDevices(gwId: string) {
     if (current !== load) return
     if (answer === gwId || answer === UNREACHABLE) noteOnline(answer === gwId)
     if (answer === gwId) {
-      // The gateway replies at once and reports the devices afterwards.
-      if (!Object.keys(sevmap).length) load.devices = waitForDevices(gwId)
+      // The gateway replies at once and reports the devices afterwards. A record without `svcId`
+      // only has reported attributes.
+      if (!Object.values(sevmap).some(({ svcId }) => svcId)) load.devices = waitForDevices(gwId)
       return void (await sync('58', gwId, hashes(sevmap, 'attrHash')))
     }
     if (answer && answer !== UNREACHABLE) return
