@@ -21,8 +21,8 @@ test.each<[string, object, object]>([
   ],
   [
     'values become text, also in maps',
-    { attrValue: true, attrs: { 2: 0 } },
-    { attrValue: '1', attrs: { 2: '0' } },
+    { attrValue: true, attrs: { 2: 0 }, attrId1: 1 },
+    { attrValue: '1', attrs: { 2: '0' }, attrId1: '1' },
   ],
   ['null becomes an empty text or is removed', { name: null, houses: null }, { name: '' }],
   [

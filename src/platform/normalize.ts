@@ -61,7 +61,7 @@ const isAttribute = (name: string) => name === 'attrValue' || /^attrId\d+$/.test
  * Devices expect the `id` of an entry back in the same type.
  */
 function field(name: string, value: unknown, isEntry = false): unknown {
-  const mayBeMore = values.includes(name) || isNumber(name)
+  const mayBeMore = values.includes(name) || isNumber(name) || isAttribute(name)
   if (typeof value === 'object' && value !== null) {
     if (!mayBeMore && isText(name)) return ''
     const areEntries = isEntry || isAttribute(name)
