@@ -55,7 +55,8 @@ const events: { [E in BridgeEventName]: Schema } = {
     devId: text,
     isOnline: (value) => flag(value) ?? INVALID,
     type: scalar,
-    services: mapOf(code),
+    // An empty map would remove the device, so a missing one must not count as empty.
+    services: (value) => (value === undefined ? INVALID : mapOf(code)(value)),
   }),
   dev_deleteCallback: object({ devId: text }),
   gw_onlineStatus: object({ gwId: text, state: id }),
