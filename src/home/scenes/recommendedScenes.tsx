@@ -31,11 +31,11 @@ const askForScenes = () => UI.Toast(lan_str('home_scenes_recommend_hint'))
 
 /** Section of the home screen with up to four suggested scenes. */
 export function RecommendedScenes() {
-  const { mainGwId = '' } = useHouse()
+  const { mainGwId = '', gwState } = useHouse()
   const scenes = useAppSelector(({ devStore }) => devStore.scenelist)
   const userId = useAppSelector(({ userStore }) => userStore.userinfo.uid)
   const minute = useClock(minuteOfDay)
-  const hasArrived = useIsLoaded(scenes.length > 0, 'scenes')
+  const hasArrived = useIsLoaded(scenes.length > 0 || gwState === '0', 'scenes')
   const size = useSceneCardSize()
   const offered = useMemo(
     () => getRecommScenelist(scenes, minute, userId),
