@@ -170,7 +170,9 @@ test('keys reach the topmost dialog only, and the keyboard returns to where it w
 
 test('the settings tab stays selected from one device to the next', async () => {
   const security = { svcId: '7', name: 'Back door', room: 'Kitchen' }
-  const home = await createHome({ devices: [{ svcId: '12', name: 'Blind', room: 'Kitchen' }, security] })
+  const home = await createHome({
+    devices: [{ svcId: '12', name: 'Blind', room: 'Kitchen' }, security],
+  })
   const { page } = await signedIn(home)
   await longPress(page.getByRole('button', { name: /^Security/ }))
   await button(page, 'Full screen').click()
