@@ -1,9 +1,11 @@
-import { type SceneInfo } from '@/app/store'
+import { gwActions } from '@/app/actions'
+import { store, type SceneInfo, type TimeTask } from '@/app/store'
 import { byName } from '@/app/utils/sortKey'
 import { type TaskTrigger } from '@/app/tasks/types'
 import { sceneGroups } from '@/app/utils/sceneGroups'
+import { TovikSDKManager } from '@/platform/bridge'
 
-import { needsGroupedEditor } from './openTask'
+import { editTimer, needsGroupedEditor } from './openTask'
 
 test('scenes are grouped by floor and room, those of the whole house first', () => {
   const scene = (name: string, num: string, zoneId = '') =>
@@ -49,4 +51,25 @@ test.each([
 ])('editor for %s', (_, groups, types, wanted) => {
   const triggers = groups.map((groupId, index) => ({ groupId, type: types[index], trigger: {} }))
   expect(needsGroupedEditor(triggers as TaskTrigger[])).toBe(wanted)
+})
+
+test('a task that loads slowly does not open in another house', async () => {
+  const enter = (mainGwId: string) => store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ mainGwId }))
+  const timer = { iftttId: '2', name: 'Evening', state: '1' } as TimeTask
+  const actuatorsInfo = [{ type: 3, actuator: { msg: 'Good evening', delayTime: '0' } }]
+  const opening = { open: jest.fn(), showError: jest.fn() }
+  jest.spyOn(TovikSDKManager, 'gw_queryTask').mockResolvedValue({
+    taskId: '2',
+    taskType: 2,
+    triggersInfo: [],
+    actuatorsInfo,
+  } as never)
+  for (const next of ['town', 'cottage']) {
+    enter('town')
+    const loaded = editTimer(timer, opening)
+    enter(next)
+    await loaded
+    expect(opening.open).toHaveBeenCalledTimes(1)
+  }
+  expect(opening.showError).not.toHaveBeenCalled()
 })

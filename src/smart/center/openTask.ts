@@ -1,3 +1,4 @@
+import { currentGatewayId } from '@/app/gateway/requests'
 import { type RouteName } from '@/app/navigation'
 import { type LinkageTask, type SceneInfo, type TimeTask } from '@/app/store'
 import { isGone } from '@/app/tasks/saveTask'
@@ -17,16 +18,20 @@ const deleted = {
   routine: 'smart_task_switch_linkage',
 } satisfies Record<string, TextKey>
 
-/** Loads a task for its editor. If that fails, shows an error and returns undefined. */
+/**
+ * Loads a task for its editor. If that fails, shows an error and returns undefined. After a switch of
+ * houses, only returns undefined: the editor would save the task in the other house.
+ */
 async function loadTask(
   kind: keyof typeof deleted,
   taskId: string,
   { showError }: Opening,
 ): Promise<StoredTask | undefined> {
+  const gwId = currentGatewayId()
   const task = await queryTask(taskId)
-  if (task?.actuatorsInfo.length) return task
   // For a deleted task, the gateway may return one without any content.
-  const isDeleted = await isGone(kind, taskId)
+  const isDeleted = !task?.actuatorsInfo.length && (await isGone(kind, taskId))
+  if (gwId !== currentGatewayId()) return undefined
   if (task && !isDeleted) return task
   showError(isDeleted ? deleted[kind] : 'smart_data_error')
   return undefined
