@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
-import { type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { TovikSDKManager, type ApplianceBrand } from '@/platform/bridge'
 import { Button, Page, Space, useBusy } from '@/ui'
@@ -11,17 +11,17 @@ import { callPlatformWithToast } from './reply'
 export function BrandsView({ route, navigation }: ScreenProps<'Device_Add_JD_BrandList'>) {
   const { title = lan_str('device_add'), zmType, brandlist = [] } = route.params
   const [, run] = useBusy()
+  const whenOnTop = useWhenOnTop()
 
   async function open({ name, cid, brand_id }: ApplianceBrand) {
     const found = await callPlatformWithToast<{ status: number; productlist: object[] }>(
       (callback) => TovikSDKManager.jd_getProductInfoList(cid, brand_id, callback),
     )
-    if (found)
-      navigation.push('Device_Add_JD_ProductList', {
-        title: name,
-        zmType,
-        productlist: found.productlist,
-      })
+    if (!found) return
+    const { productlist } = found
+    whenOnTop(() =>
+      navigation.push('Device_Add_JD_ProductList', { title: name, zmType, productlist }),
+    )
   }
   return (
     <Page title={title}>

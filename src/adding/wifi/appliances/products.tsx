@@ -1,6 +1,6 @@
 import { Image, StyleSheet } from 'react-native'
 
-import { type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { captioned, lan_str } from '@/i18n'
 import { TovikSDKManager, type ApplianceProduct } from '@/platform/bridge'
 import {
@@ -67,6 +67,7 @@ export function ProductsView({ route, navigation }: ScreenProps<'Device_Add_JD_P
   const { title = lan_str('device_add'), zmType, productlist = [] } = route.params
   const products = productlist.filter(supportsWifiSetup)
   const [, run] = useBusy()
+  const whenOnTop = useWhenOnTop()
 
   async function open(devData: ApplianceProduct) {
     const found = await callPlatformWithToast<{ status: number; info: Description }>((callback) =>
@@ -74,7 +75,8 @@ export function ProductsView({ route, navigation }: ScreenProps<'Device_Add_JD_P
     )
     if (!found) return
     const descInfo = manualOf(found.info, devData)
-    navigation.push('Device_Add_JD_ConfigWifi', { title: devData.name, devData, zmType, descInfo })
+    const params = { title: devData.name, devData, zmType, descInfo }
+    whenOnTop(() => navigation.push('Device_Add_JD_ConfigWifi', params))
   }
   return (
     <Page title={title}>
