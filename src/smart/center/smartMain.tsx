@@ -66,8 +66,8 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
   const houseDay = useHouseDay()
   const [isOpening, run] = useBusy()
   const ifOnTop = useIfOnTop()
-  /** Number of tasks that the user has tapped. */
-  const taps = useRef(0)
+  /** The latest tap on a task, until the editor of that task opens. */
+  const latestTap = useRef<{ item: unknown }>(undefined)
 
   useResult(route, 'createReturn', (kind) => setTab(returns.indexOf(kind)))
   useLayoutEffect(() => {
@@ -88,17 +88,21 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
    */
   const openEditor = <Item,>(edit: (item: Item, opening: Opening) => Promise<void>, item: Item) =>
     run(() => {
-      const tap = ++taps.current
-      const ifLatest = (go: () => void) => ifOnTop(() => tap === taps.current && go())
+      const tap = { item }
+      latestTap.current = tap
       const loaded = edit(item, {
         open: (editor, params) =>
-          ifLatest(() => {
+          ifOnTop(() => {
+            // If the user has tapped the same task again, the first reply opens it.
+            if (latestTap.current?.item !== item) return
+            latestTap.current = undefined
             // Closes the menu for new tasks, which the user may have opened meanwhile: it would
             // cover the editor.
             UI.closeModals()
             NavigationService.navigate(editor, params as never)
           }),
-        showError: (text) => ifLatest(() => UI.Toast(lan_str(text), 3000, true)),
+        showError: (text) =>
+          ifOnTop(() => tap === latestTap.current && UI.Toast(lan_str(text), 3000, true)),
       })
       return Promise.race([loaded, awaitSleep(LOADING_TIME)])
     })
