@@ -1,3 +1,6 @@
+import { appActions } from '@/app/actions'
+import { store as appStore } from '@/app/store'
+import { awaitSleep } from '@/app/utils/async'
 import { TovikSDKManager, type SvcCmdsReply } from '@/platform/bridge'
 import { UI } from '@/ui'
 
@@ -19,6 +22,8 @@ interface Peer {
   isTerse?: boolean
   /** Still returns the old document when it is read for the first time after a save. */
   isLate?: boolean
+  /** Time (ms) until a request to read the document is answered. */
+  readDelay?: number
 }
 
 /** Simulates a panel. Returns its document and the number of saves. */
@@ -29,12 +34,14 @@ function panelThat({
   isSilent,
   isTerse,
   isLate,
+  readDelay,
 }: Peer) {
   const panel = { held, saves: 0 }
   let stale: string | undefined
   jest
     .spyOn(TovikSDKManager, 'dev_readAttributesRequest')
     .mockImplementation(async (devId, [item]) => {
+      if (readDelay) await awaitSleep(readDelay)
       const attrValue = stale ?? panel.held
       stale = undefined
       return { devId, info: [{ ...item!, attrValue, status: readStatus }] }
@@ -51,6 +58,9 @@ function panelThat({
 const save = (change: Change<ScreenPage>) =>
   changeDocument({ devId: 'p', epNum: 2 }, isPage, change)
 const append: Change<ScreenPage> = (present) => [...present, page]
+
+const connect = (isUp: boolean) => appStore.dispatch(appActions.mqtt_state_change(isUp))
+beforeEach(() => connect(true))
 
 test.each<[string, Peer, boolean]>([
   ['a timeout', { isSilent: true }, true],
@@ -78,6 +88,23 @@ test.each<[string, Peer]>([
   expect(panel.saves).toBe(1)
   expect(confirm).not.toHaveBeenCalled()
 })
+
+test.each([
+  ['returns', 0, [his, page]],
+  ['stays away', -10001, [his]],
+])(
+  'a save during a lost link never overwrites others: the link %s',
+  async (_, readStatus, held) => {
+    jest.useFakeTimers()
+    connect(false)
+    const panel = panelThat({ held: JSON.stringify([his]), readStatus, readDelay: 6000 })
+    const saving = save(append)
+    await jest.advanceTimersByTimeAsync(20_000)
+    expect(await saving).toBe(held.length > 1)
+    expect(JSON.parse(panel.held)).toEqual(held)
+    jest.useRealTimers()
+  },
+)
 
 test('race: a change that somebody else overwrites at the same moment is saved again', async () => {
   const panel = panelThat({ store: (sent, count) => (count > 1 ? sent : JSON.stringify([his])) })

@@ -53,6 +53,8 @@ const SLOW_REPLY_DELAY = 10_000
 /** Timeout (ms) for reading a document: saving must not depend on a panel that can't be read. */
 const READ_TIMEOUT = 4000
 
+const isConnected = () => store.getState().appState.mqttState
+
 const showNoResponse = () => UI.Toast(lan_str('lumeo_notResponse'), 3000, false, 'center')
 
 const confirmReplace = () =>
@@ -68,8 +70,12 @@ const screenOf = ({ epNum }: Panel) => ({ endpoint: Number(epNum), svcId: '57' }
 /** Reads the document from the panel. Returns `undefined` if it is empty or can't be read. */
 export async function readDocument(panel: Panel): Promise<unknown> {
   const request = readAttributes(panel.devId, { ...screenOf(panel), attrId: '1' })
-  const [answer] = await withTimeout(READ_TIMEOUT, request).catch(() => [undefined])
-  return answer?.status === 0 && isFilled(answer.attrValue) ? answer.attrValue : undefined
+  // While the phone is reconnecting, the request waits for the link: that isn't the panel's fault.
+  const answers = await withTimeout(READ_TIMEOUT, request).catch(() =>
+    isConnected() ? undefined : request,
+  )
+  const { status, attrValue } = answers?.[0] ?? {}
+  return status === 0 && isFilled(attrValue) ? attrValue : undefined
 }
 
 /**
@@ -151,8 +157,13 @@ export async function changeDocument<Item>(
   overwrittenBy?: unknown,
 ): Promise<boolean> {
   const isRetry = overwrittenBy !== undefined
-  const before =
-    overwrittenBy ?? (await UI.Loading.during(() => readDocument(panel))) ?? reportedDocument(panel)
+  const read = overwrittenBy ?? (await UI.Loading.during(() => readDocument(panel)))
+  // The reported document may be outdated, and saving it would undo what others have changed since.
+  if (read === undefined && !isConnected()) {
+    showNoResponse()
+    return false
+  }
+  const before = read ?? reportedDocument(panel)
   const present = entriesOf(before, isOwn)
   if (!present && (isRetry || !(await confirmReplace()))) return isRetry
   const changed = await change(present ?? [], isRetry)
