@@ -1,5 +1,5 @@
 import { devActions } from '@/app/actions'
-import { sendToDevice, NO_ANSWER, readAttributes } from '@/app/gateway/requests'
+import { isConnected, sendToDevice, NO_ANSWER, readAttributes } from '@/app/gateway/requests'
 import { isSameValue } from '@/app/saving/isSameValue'
 import { sevKey, store } from '@/app/store'
 import { isFilled } from '@/app/store/values'
@@ -52,8 +52,6 @@ export type Change<Item> = (
 const SLOW_REPLY_DELAY = 10_000
 /** Timeout (ms) for reading a document: saving must not depend on a panel that can't be read. */
 const READ_TIMEOUT = 4000
-
-const isConnected = () => store.getState().appState.mqttState
 
 const showNoResponse = () => UI.Toast(lan_str('lumeo_notResponse'), 3000, false, 'center')
 

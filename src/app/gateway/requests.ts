@@ -41,6 +41,9 @@ export const houseCmd = (cmdId: string, ...value: [] | [unknown]): SvcCmd => ({
   ...(value.length && { cmdValue: value[0] }),
 })
 
+/** Whether there is a link to the gateway. Without one, requests wait for it before they are sent. */
+export const isConnected = () => store.getState().appState.mqttState
+
 export const currentGatewayId = () => store.getState().gwStore.houseInfo.mainGwId ?? ''
 
 interface Reply<Item> {

@@ -1,10 +1,9 @@
 import { useEffect, useRef } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { NO_ANSWER } from '@/app/gateway/requests'
+import { isConnected, NO_ANSWER } from '@/app/gateway/requests'
 import { waitForEvent } from '@/app/gateway/waitForEvent'
 import { createEntrySaver } from '@/app/saving/saveEntry'
-import { store } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str, type TextKey } from '@/i18n'
 import { Colors, ImageRegistry, Space, Text, Type, UI } from '@/ui'
@@ -18,8 +17,6 @@ import { keyList } from './remoteKeys'
 /** Timeout (ms) for the user to press the key on the old remote. */
 const LEARN_TIMEOUT = 60_000
 const FULL = -10056
-
-const isConnected = () => store.getState().appState.mqttState
 
 const showToast = (key: TextKey) => UI.Toast(lan_str(key), 3000, false, 'center')
 const showRejection = (status: number) =>

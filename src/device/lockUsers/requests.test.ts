@@ -1,7 +1,16 @@
+import { appActions } from '@/app/actions'
+import { store } from '@/app/store'
 import { TovikSDKEmitter, TovikSDKManager, type SvcCmd } from '@/platform/bridge'
 
 import { type LockKey } from './keys'
-import { clearUserScene, deleteKey, makeOneTimeCode, makePasscode, setUserScene } from './requests'
+import {
+  clearUserScene,
+  deleteKey,
+  enrol,
+  makeOneTimeCode,
+  makePasscode,
+  setUserScene,
+} from './requests'
 
 jest.mock('@/platform/random', () => ({ randomBits: () => 42 }))
 
@@ -157,4 +166,19 @@ test('the scene of a renamed guest is set by the new nick; it fails without keys
 
   table = []
   expect(await setUserScene(lock, guest, 'welcome')).toBe(false)
+})
+
+test.each([
+  ['a lock that is slow to reply', true],
+  ['a phone without a link', false],
+])('enrolment with %s counts as started: %s', async (_, isLinked) => {
+  store.dispatch(appActions.mqtt_state_change(isLinked))
+  jest
+    .spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
+    .mockImplementation(
+      () => new Promise((_, reject) => setTimeout(() => reject(new Error('no link')), 8000)),
+    )
+  const started = enrol(lock, '')
+  await jest.advanceTimersByTimeAsync(8000)
+  expect(await started).toBe(isLinked)
 })

@@ -1,5 +1,5 @@
 import { waitForLinkLoss, waitForEvent } from '@/app/gateway/waitForEvent'
-import { sendToDevice, NO_ANSWER, sendToDeviceWithRetry } from '@/app/gateway/requests'
+import { isConnected, sendToDevice, NO_ANSWER, sendToDeviceWithRetry } from '@/app/gateway/requests'
 import { sevKey } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { parseList, parseJson } from '@/app/store/values'
@@ -370,9 +370,12 @@ export async function clearUserScene(lock: Lock, key: KeyUser) {
  * Starts an enrolment at the lock; false if the lock doesn't wait for the new fingerprint, card or
  * passcode.
  */
-export const enrol = (lock: Lock, enrolment: string) =>
-  withTimeout(LATE_REPLY_TIMEOUT, sendCommand(lock, '18', enrolment)).then(
-    ({ status }) => status >= 0,
-    // No error so far: the lock may be waiting already, and it doesn't wait for long.
-    () => true,
+export async function enrol(lock: Lock, enrolment: string) {
+  const reply = sendCommand(lock, '18', enrolment)
+  const { status } = await withTimeout(LATE_REPLY_TIMEOUT, reply).catch(() =>
+    // No error so far: the lock may be waiting already, and it doesn't wait for long. Without a
+    // link, the command hasn't been sent yet.
+    isConnected() ? { status: 0 } : reply,
   )
+  return status >= 0
+}
