@@ -1,6 +1,6 @@
 import { withRefusalToast, HttpClient } from '@/app/cloud'
 import { waitForEvent } from '@/app/gateway/waitForEvent'
-import { NO_ANSWER, sendToDevice } from '@/app/gateway/requests'
+import { isConnected, NO_ANSWER, sendToDevice } from '@/app/gateway/requests'
 import { SvcType } from '@/app/store/svcType'
 import { isFilled } from '@/app/store/values'
 import { makeVibration } from '@/app/utils/vibration'
@@ -92,7 +92,8 @@ export function learnCode(deviceId: string) {
     LEARN_TIMEOUT,
   )
   const isListening = order(deviceId, LEARN).then(([{ status }]) => {
-    if (status < NO_ANSWER) code.stop()
+    // Without a link, the command hasn't been sent.
+    if (status < (isConnected() ? NO_ANSWER : 0)) code.stop()
     return status >= 0
   })
   return {

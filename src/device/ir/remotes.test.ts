@@ -1,3 +1,4 @@
+import { appActions } from '@/app/actions'
 import { HttpClient } from '@/app/cloud'
 import { NO_ANSWER } from '@/app/gateway/requests'
 import { createEntrySaver } from '@/app/saving/saveEntry'
@@ -5,6 +6,7 @@ import { store, type SvcRecord } from '@/app/store'
 import { TovikSDKManager } from '@/platform/bridge'
 
 import { findBrands, searchable, sources } from './brands'
+import { learnCode } from './cloudLibrary'
 import { saveRemote } from './newRemote'
 import { keyList, keysOf, type RemoteKey } from './remoteKeys'
 import { optionalKeys } from './televisionKeys'
@@ -76,6 +78,20 @@ test('the id of an IR blaster is read from the device if the store has none', as
   const blaster = { deviceId: 'b', epNum: 100, did: '', tid: 2 }
   expect(await sources.Yaokan_Infrared_Brand.read(blaster)).toMatchObject({ did: 'id' })
   expect(brands).toHaveBeenCalledWith('b', 2, 'id')
+  jest.useRealTimers()
+})
+
+test.each([
+  ['a blaster that never replies is given time to learn', true],
+  ['without a link, learning ends at once', false],
+])('%s', async (_, isLinked) => {
+  jest.useFakeTimers()
+  store.dispatch(appActions.mqtt_state_change(isLinked))
+  jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest').mockRejectedValue(new Error('no answer'))
+  let isOver = false
+  void learnCode('b').result.then(() => (isOver = true))
+  await jest.advanceTimersByTimeAsync(1000)
+  expect(isOver).toBe(!isLinked)
   jest.useRealTimers()
 })
 
