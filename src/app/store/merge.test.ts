@@ -131,6 +131,11 @@ test('entries of a full sync add, change or remove services, by their flag', () 
   expect(withValues.A_1).toEqual({ ...withRanges.A_1, attrHash: 'h3', attrId3: '50' })
 })
 
+test('an entry of a full sync that leaves the type and state empty keeps the stored ones', () => {
+  const entry = { devId: 'A', ep: 1, flag: 1, hash: '', attrs: [], svcId: '', state: '' }
+  expect(mergeAttributeList(lights, [entry]).A_1).toMatchObject({ svcId: '1', state: '0' })
+})
+
 test('any change outside of a full sync clears the hash', () => {
   const read = { A_1: service('A', 1, { attrHash: 'a', featureHash: 'f' }) }
   const attribute = { endpoint: 1, svcId: '1', attrId: '1', attrValue: '1' }

@@ -123,8 +123,8 @@ export const listItems = {
 }
 
 /**
- * Converts the fields with their schemas and drops invalid fields. Returns the same object if
- * nothing changes.
+ * Converts the fields with their schemas and drops invalid and empty fields: these must not remove
+ * the stored type or state of a service. Returns the same object if nothing changes.
  */
 function validated<Fields extends object>(fields: Fields, checks: Record<string, Schema>): Fields {
   let result: Record<string, unknown> = fields as Record<string, unknown>
@@ -132,7 +132,8 @@ function validated<Fields extends object>(fields: Fields, checks: Record<string,
     const converted = Object.hasOwn(checks, name) ? checks[name]!(value) : value
     if (converted === value) continue
     const { [name]: _, ...others } = result
-    result = converted === INVALID ? others : { ...others, [name]: converted }
+    const isDropped = converted === INVALID || converted === undefined
+    result = isDropped ? others : { ...others, [name]: converted }
   }
   return result as Fields
 }
