@@ -68,6 +68,8 @@ export const fixed: Record<string, Freedom[]> = {
   services: ['empty', 'absent'],
   // A report without a value says nothing.
   'event attrValue': ['absent'],
+  // Phones keep what an entry leaves out: a device would stay in a room that was deleted.
+  'event zone': ['absent'],
 }
 
 /** Records that are sent like an empty list if they are empty. */
