@@ -112,8 +112,9 @@ export function inOtherFormat(traffic: Traffic, data: unknown, choose: Choose): 
 
   function list(name: string, entries: unknown[]): unknown[] {
     const last = asRecord(entries.at(-1))
-    // Phones recognise a report of the house service by its first item, so it has no other.
+    // The list of all services comes as an attribute's value. Only its entries have `cmds`.
     const stranger = strangers['cmds' in last ? 'services' : name]
+    // Phones recognise a report of the house service by its first item, so it has no other.
     const hasMore = may('unknownEntries', name) && stranger && last.svcId !== '103'
     const more = hasMore && choose(`${name} of unknown kinds`, [true, false])
     return [...entries, ...(more ? [{ ...last, ...stranger }] : [])].map((entry) => {

@@ -2,6 +2,7 @@ import { log } from '@/platform/log'
 import { network, type NetworkState } from '@/platform/network'
 
 import { gw_initMQTT, gw_loginLan } from './gateway/links'
+import { isConnected } from './gateway/requests'
 import { config } from './config'
 import { store } from './store'
 import { debounce, withTimeout } from './utils/async'
@@ -51,7 +52,7 @@ const hasMoved = (from: NetworkState, to: NetworkState) =>
   from.type !== to.type || (to.type === 'wifi' && from.ssid !== to.ssid)
 
 function noticeNetwork(state: NetworkState) {
-  if (!store.getState().appState.mqttState || state.type === 'none') return
+  if (!isConnected() || state.type === 'none') return
   if (isCameraHotspot(state.ssid)) return
   if (last && hasMoved(last, state)) void probeCloud()
   last = state

@@ -2,9 +2,8 @@ import { useRoute } from '@react-navigation/native'
 import { useRef } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { sendToGateway, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
+import { isConnected, sendToGateway, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
 import { useResult } from '@/app/navigation'
-import { store } from '@/app/store'
 import { showFailure } from '@/device'
 import { lan_str } from '@/i18n'
 import {
@@ -63,7 +62,7 @@ export function TaskActions({ kind, taskId, list, onChange }: TaskActionsProps) 
     if (isRepeatedTap() || !isComplete(list, kind === 'routine' ? kind : undefined)) return
     const actuators = actuatorsOf(list, hasScenes ? undefined : 'sceneTest')
     const items = actuators.map(({ type, actuator }) => ({ type, value: actuator }))
-    const isLinked = store.getState().appState.mqttState
+    const isLinked = isConnected()
     const [{ status }] = await sendToGateway(houseCmd('40', items))
     // The gateway may reply only after the last delay, or not at all: a timeout is no failure then.
     if (status < 0 && !(isLinked && status === NO_ANSWER)) showFailure(status)
