@@ -1,3 +1,4 @@
+import { SvcType } from '../src/app/store/svcType'
 import { lookOf } from './devices/aim'
 import { type Service } from './gateway/device'
 import { type Gateway } from './gateway/gateway'
@@ -65,7 +66,7 @@ const isOn = (camera: Service, attrId: string) => {
 
 export const isCovered = (camera: Service) => isOn(camera, '4')
 
-const atDoors = ['33', '55', '88']
+const atDoors: string[] = [SvcType.svcLockCamera, SvcType.svcYiKangCamera, SvcType.svcDoorPhone]
 
 function sceneOf(gateway: Gateway, camera: Service): (c: Colour) => string {
   if (atDoors.includes(camera.type.svcId)) return porch

@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { type MessageDraft } from '../gateway/messageDrafts'
 
 /** Alarm or ring that a camera or doorbell has recorded. */
@@ -20,7 +21,11 @@ const kinds: Partial<Record<string, Pick<CameraEvent, 'isRing' | 'type'>>> = {
   '010151': { isRing: false, type: 5 },
 }
 
-const withCameras = ['45', '55', '84']
+const withCameras: string[] = [
+  SvcType.svcLeCameraDevice,
+  SvcType.svcYiKangCamera,
+  SvcType.svcXiongmaiCamera,
+]
 
 /** Events in the camera vendors' clouds, newest first. */
 export class CameraEvents {

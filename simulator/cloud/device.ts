@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { type Device } from '../gateway/device'
 import { type Gateway } from '../gateway/gateway'
 import { Refusal } from '../refusal'
@@ -248,7 +249,9 @@ export const deviceRoutes: Routes = {
    */
   'POST /iot/v7/user/lock/camera/bound/verify': (call) => {
     const { device } = deviceOf(call, 'targetDeviceId')
-    const cameras = [...device.services.values()].filter(({ type }) => type.svcId === '33')
+    const cameras = [...device.services.values()].filter(
+      ({ type }) => type.svcId === SvcType.svcLockCamera,
+    )
     const camera = cameras.find((one) => one.get('1') === call.text('compoundDeviceId'))
     if (!camera) throw new Refusal(code.deviceUnknown)
     return { boundRelation: camera.get('2') === '1' ? 2 : 1 }
@@ -257,7 +260,7 @@ export const deviceRoutes: Routes = {
   'GET /iot/v7/user/lock/camera/seed': (call) => {
     const cameraId = call.text('targetDeviceId')
     const isThere = [...deviceOf(call).gateway.services()].some(
-      (one) => one.type.svcId === '33' && one.get('1') === cameraId,
+      (one) => one.type.svcId === SvcType.svcLockCamera && one.get('1') === cameraId,
     )
     if (!isThere) throw new Refusal(code.deviceUnknown)
     return { seed: call.world.secrets.cameraKey(cameraId) }

@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { backUp, moveDevices, restore } from '../gateway/backup'
 import { Refusal } from '../refusal'
 import { languageOf, type Call, type Routes } from './call'
@@ -14,7 +15,7 @@ function judge(call: Call) {
   for (const gateway of call.world.gateways.values()) {
     const device = gateway.devices.get(deviceId)
     const house = call.world.houses.byGateway(gateway.gwId)
-    if (!device || device.services.get(1)?.type.svcId !== '103' || !house) continue
+    if (!device || device.services.get(1)?.type.svcId !== SvcType.svcGateway || !house) continue
     const isChild = deviceId !== gateway.gwId
     const isOwn = memberOf(house, call.account.uid) !== undefined
     return {

@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { Refusal } from '../refusal'
 import { type Call, type Routes } from './call'
 import { code } from './codes'
@@ -16,7 +17,7 @@ const libraries = [1, 2, 3].map((number) => ({
 
 function blaster(call: Call) {
   const services = [...deviceOf(call).device.services.values()]
-  const found = services.find(({ type }) => type.svcId === '44')
+  const found = services.find(({ type }) => type.svcId === SvcType.svcInfraredCodeLibrary)
   if (!found) throw new Refusal(code.deviceUnknown)
   return found
 }
@@ -43,7 +44,7 @@ export const infraredRoutes: Routes = {
   'POST /iot/v7/device/ir/endpoint': (call) => {
     const svcId = call.text('svcId')
     // A TV remote (89) starts empty: the phone writes its code ids into attributes 1–4 afterwards.
-    const values = svcId === '89' ? { 1: '', 2: '', 3: '', 4: '' } : {}
+    const values = svcId === SvcType.svcTVRemote ? { 1: '', 2: '', 3: '', 4: '' } : {}
     blaster(call).addEndpoint(svcId, call.text('svcName'), values)
   },
   'POST /iot/v7/device/ir/custom/endpoint': (call) => {

@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { Refusal } from '../refusal'
 import { asText } from '../values'
 import { type Call, type Routes } from './call'
@@ -122,7 +123,14 @@ function pin(call: Call): string {
  * Sensor service → `type` in today's statistics. These sensors and the tasks have numbers of their
  * own; for all other devices, `type` is the device category.
  */
-const sensorKinds: Record<string, number> = { 6: 101, 7: 102, 16: 103, 15: 104, 8: 105, 23: 106 }
+const sensorKinds: Record<string, number> = {
+  [SvcType.svcInfraredDetector]: 101,
+  [SvcType.svcDoorWindowDetector]: 102,
+  [SvcType.svcSmokeDetector]: 103,
+  [SvcType.svcGasDetector]: 104,
+  [SvcType.svcWaterLeakDetector]: 105,
+  [SvcType.svcEmergencyBtn]: 106,
+}
 const taskKinds: Record<string, number> = { 3: 107, 4: 108, 5: 109 }
 
 function today(call: Call) {

@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { gatewayPlan, type DevicePlan, type ServicePlan } from '../home/plan'
 import { pictures } from '../pictures'
 import { translate, type TextKey } from './texts'
@@ -34,7 +35,7 @@ const model = (devType: string, svcId: string, name: TextKey, options: Options =
 })
 
 const scanned = { scanned: true }
-const lockCamera = { more: [{ svcId: '33', ep: 3, favourite: false }] }
+const lockCamera = { more: [{ svcId: SvcType.svcLockCamera, ep: 3, favourite: false }] }
 /**
  * The first endpoints of an infrared blaster are reserved for its remotes, so its own service has
  * endpoint 100.
@@ -47,157 +48,169 @@ export const categories: Category[] = [
     categoryKey: 3,
     name: 'switch',
     models: [
-      model('Aa', '1', 'switch'),
-      model('Da', '26', 'device_0_10v_home'),
-      model('Db', '52', 'device_0_10v_light_color'),
-      model('Dc', '53', 'device_0_10v_thermostat'),
-      model('Dd', '85', 'zuzezi_ambient_light'),
-      model('De', '86', 'zuzezi_ambient_light', { withCode: true }),
-      model('Ac', '46', 'device_air_switch'),
-      model('Hb', '24', 'device_mode_scenes'),
-      model('Ha', '27', 'device_mode_band'),
-      model('Hd', '77', 'device_switch_group'),
-      model('Ad', '34', 'home_magnet_centilation'),
-      model('Ae', '35', 'home_magnet_exhaust'),
-      model('Af', '36', 'home_magnet_fan'),
-      model('Ag', '37', 'home_magnet_water_pump'),
+      model('Aa', SvcType.svcSwitch, 'switch'),
+      model('Da', SvcType.svcDimmingBtn, 'device_0_10v_home'),
+      model('Db', SvcType.svcColorLight, 'device_0_10v_light_color'),
+      model('Dc', SvcType.svcWarmLight, 'device_0_10v_thermostat'),
+      model('Dd', SvcType.svcWarmLightController, 'zuzezi_ambient_light'),
+      model('De', SvcType.svcColorLightController, 'zuzezi_ambient_light', { withCode: true }),
+      model('Ac', SvcType.svcCircuitBreaker, 'device_air_switch'),
+      model('Hb', SvcType.svcSceneBtn, 'device_mode_scenes'),
+      model('Ha', SvcType.svcDualControlBtn, 'device_mode_band'),
+      model('Hd', SvcType.svcCentralControlBtn, 'device_switch_group'),
+      model('Ad', SvcType.svcFreshAir, 'home_magnet_centilation'),
+      model('Ae', SvcType.svcExhaust, 'home_magnet_exhaust'),
+      model('Af', SvcType.svcFan, 'home_magnet_fan'),
+      model('Ag', SvcType.svcWaterPump, 'home_magnet_water_pump'),
     ],
   },
   {
     categoryKey: 4,
     name: 'device_socket',
     models: [
-      model('Ba', '9', 'device_socket'),
-      model('Bd', '40', 'home_magnet_tv'),
-      model('Be', '41', 'home_magnet_water_heater'),
-      model('Bf', '42', 'home_magnet_kettle'),
+      model('Ba', SvcType.svcSocket, 'device_socket'),
+      model('Bd', SvcType.svcTV, 'home_magnet_tv'),
+      model('Be', SvcType.svcWaterHeater, 'home_magnet_water_heater'),
+      model('Bf', SvcType.svcElectricKettle, 'home_magnet_kettle'),
     ],
   },
   {
     categoryKey: 5,
     name: 'device_curtain',
     models: [
-      model('Ca', '12', 'device_curtain'),
-      model('Cb', '22', 'zuzezi_curtain_cloth'),
-      model('Cc', '79', 'zuzezi_curtain_4', { zigbee3: true }),
+      model('Ca', SvcType.svcCurtainMotor, 'device_curtain'),
+      model('Cb', SvcType.svcCurtainController, 'zuzezi_curtain_cloth'),
+      model('Cc', SvcType.svcCurtainMotorDevice, 'zuzezi_curtain_4', { zigbee3: true }),
     ],
   },
   {
     categoryKey: 1,
     name: 'device_smartlock',
     models: [
-      model('Bb', '2', 'device_smartlock'),
-      model('Bn', '2', 'visual_intelligent_lock', lockCamera),
-      model('Bc', '2', 'visual_intelligent_lock', { ...lockCamera, withCode: true }),
+      model('Bb', SvcType.svcSmartLock, 'device_smartlock'),
+      model('Bn', SvcType.svcSmartLock, 'visual_intelligent_lock', lockCamera),
+      model('Bc', SvcType.svcSmartLock, 'visual_intelligent_lock', {
+        ...lockCamera,
+        withCode: true,
+      }),
     ],
   },
   {
     categoryKey: 8,
     name: 'device_security',
     models: [
-      model('Ea', '6', 'device_mini_device_name'),
-      model('Eb', '7', 'message_contact_sensor'),
-      model('Fg', '72', 'presence', { zigbee3: true }),
-      model('Ee', '16', 'doorbell_gateway_use_2'),
-      model('Ed', '15', 'doorbell_gateway_use_3'),
-      model('Ec', '8', 'doorbell_gateway_use_4'),
-      model('Ef', '23', 'device_emergency_button'),
-      model('Eg', '59', 'message_contact_sensor', { withCode: true }),
-      model('Eh', '31', 'camera_kx64_siren'),
-      model('Ei', '47', 'device_manipulator'),
-      model('Hc', '25', 'device_doorbell_button_name'),
-      model('Kd', '32', 'doorbell_gateway_use_1', { withCode: true }),
+      model('Ea', SvcType.svcInfraredDetector, 'device_mini_device_name'),
+      model('Eb', SvcType.svcDoorWindowDetector, 'message_contact_sensor'),
+      model('Fg', SvcType.svcPresenceSensor, 'presence', { zigbee3: true }),
+      model('Ee', SvcType.svcSmokeDetector, 'doorbell_gateway_use_2'),
+      model('Ed', SvcType.svcGasDetector, 'doorbell_gateway_use_3'),
+      model('Ec', SvcType.svcWaterLeakDetector, 'doorbell_gateway_use_4'),
+      model('Ef', SvcType.svcEmergencyBtn, 'device_emergency_button'),
+      model('Eg', SvcType.svcInputEndpoint, 'message_contact_sensor', { withCode: true }),
+      model('Eh', SvcType.svcSoundLightAlarm, 'camera_kx64_siren'),
+      model('Ei', SvcType.svcMechanicalHand, 'device_manipulator'),
+      model('Hc', SvcType.svcDoorbellBtn, 'device_doorbell_button_name'),
+      model('Kd', SvcType.svcDoorbell, 'doorbell_gateway_use_1', { withCode: true }),
     ],
   },
   {
     categoryKey: 7,
     name: 'device_air_quality',
     models: [
-      model('Fa', '10', 'device_temperature'),
-      model('Fb', '19', 'device_illumination'),
-      model('Fc', '11', 'weather_air_quality'),
-      model('Fd', '69', 'device_dv_co2_grade'),
-      model('Fe', '70', 'device_dv_voc_grade'),
-      model('Fj', '71', 'device_dv_hcho_grade'),
-      model('Fh', '80', 'device_name_nh3class'),
-      model('Fi', '81', 'device_name_h2sclass'),
+      model('Fa', SvcType.svcTemperatureSensor, 'device_temperature'),
+      model('Fb', SvcType.svcLightSensor, 'device_illumination'),
+      model('Fc', SvcType.svcHumiditySensor, 'weather_air_quality'),
+      model('Fd', SvcType.svcCO2Detector, 'device_dv_co2_grade'),
+      model('Fe', SvcType.svcVOCDetector, 'device_dv_voc_grade'),
+      model('Fj', SvcType.svcFormaldehydeDetector, 'device_dv_hcho_grade'),
+      model('Fh', SvcType.svcNH3Detector, 'device_name_nh3class'),
+      model('Fi', SvcType.svcH2SDetector, 'device_name_h2sclass'),
     ],
   },
   {
     categoryKey: 6,
     name: 'device_details_ac',
     models: [
-      model('Ga', '3', 'device_details_ac'),
-      model('Gb', '4', 'device_82_air_supply', { withCode: true }),
-      model('Gc', '5', 'device_floorheat_home_name'),
-      model('Gd', '75', 'device_name_hint'),
-      model('Ge', '76', 'device_82_type_heat'),
+      model('Ga', SvcType.svcAirConditioner, 'device_details_ac'),
+      model('Gb', SvcType.svcFreshAirController, 'device_82_air_supply', { withCode: true }),
+      model('Gc', SvcType.svcFloorHeatingController, 'device_floorheat_home_name'),
+      model('Gd', SvcType.svcAmericanThermostat, 'device_name_hint'),
+      model('Ge', SvcType.svcFanHeatingThermostat, 'device_82_type_heat'),
     ],
   },
   {
     categoryKey: 9,
     name: 'device_lock_camera',
     models: [
-      model('KX61', '45', 'device_ai_camera', scanned),
-      model('KX62', '45', 'device_kx62_name_outdoor_camera', scanned),
-      model('KX63', '45', 'camera_kx63_name', scanned),
-      model('KX64', '45', 'camera_kx63_name', { ...scanned, withCode: true }),
-      model('XM01', '84', 'device_lock_camera', { ...scanned, withCode: true }),
-      model('XM02', '84', 'device_lock_camera', { ...scanned, withCode: true }),
-      model('ykmy', '55', 'doorbell_gateway_use_1'),
-      model('DHEM01', '88', 'device_add_category_quorel', scanned),
+      model('KX61', SvcType.svcLeCameraDevice, 'device_ai_camera', scanned),
+      model('KX62', SvcType.svcLeCameraDevice, 'device_kx62_name_outdoor_camera', scanned),
+      model('KX63', SvcType.svcLeCameraDevice, 'camera_kx63_name', scanned),
+      model('KX64', SvcType.svcLeCameraDevice, 'camera_kx63_name', { ...scanned, withCode: true }),
+      model('XM01', SvcType.svcXiongmaiCamera, 'device_lock_camera', {
+        ...scanned,
+        withCode: true,
+      }),
+      model('XM02', SvcType.svcXiongmaiCamera, 'device_lock_camera', {
+        ...scanned,
+        withCode: true,
+      }),
+      model('ykmy', SvcType.svcYiKangCamera, 'doorbell_gateway_use_1'),
+      model('DHEM01', SvcType.svcDoorPhone, 'device_add_category_quorel', scanned),
     ],
   },
   {
     categoryKey: 10,
     name: 'device_add_category_audiovisual',
     models: [
-      model('Ka', '68', 'scene_music'),
-      model('HSB8', '83', 'scene_music', { ...scanned, withCode: true }),
-      model('Kc', '50', 'device_av_scene_2'),
+      model('Ka', SvcType.svcBackgroundMusic, 'scene_music'),
+      model('HSB8', SvcType.svcBackgroundMusicB8, 'scene_music', { ...scanned, withCode: true }),
+      model('Kc', SvcType.svcAVController, 'device_av_scene_2'),
     ],
   },
   {
     categoryKey: 12,
     name: 'device_add_category_remote_control',
     models: [
-      model('IF02', '44', 'device_wifi_infrared_transponder', blaster),
-      model('YK01', '44', 'device_wifi_infrared_transponder', { ...blaster, withCode: true }),
-      model('PE', '54', 'device_add_translator'),
-      model('Jd', '82', 'device_name_drying_rack'),
+      model('IF02', SvcType.svcInfraredCodeLibrary, 'device_wifi_infrared_transponder', blaster),
+      model('YK01', SvcType.svcInfraredCodeLibrary, 'device_wifi_infrared_transponder', {
+        ...blaster,
+        withCode: true,
+      }),
+      model('PE', SvcType.svcOutputEndpoint, 'device_add_translator'),
+      model('Jd', SvcType.svcClothesRack, 'device_name_drying_rack'),
     ],
   },
   {
     categoryKey: 13,
     name: 'device_add_home_appliances',
     models: [
-      model('Ja', '43', 'device_air_purifier'),
-      model('Jb', '49', 'device_sweeping_home'),
-      model('Jc', '60', 'device_range_hood'),
-      model('JD_AC', '3', 'device_details_ac', { withCode: true }),
-      model('JD_AP', '43', 'device_air_purifier', { withCode: true }),
-      model('JD_RV', '49', 'device_sweeping_home', { withCode: true }),
+      model('Ja', SvcType.svcAirPurifierDevice, 'device_air_purifier'),
+      model('Jb', SvcType.svcRobotVacuum, 'device_sweeping_home'),
+      model('Jc', SvcType.svcRangeHood, 'device_range_hood'),
+      model('JD_AC', SvcType.svcAirConditioner, 'device_details_ac', { withCode: true }),
+      model('JD_AP', SvcType.svcAirPurifierDevice, 'device_air_purifier', { withCode: true }),
+      model('JD_RV', SvcType.svcRobotVacuum, 'device_sweeping_home', { withCode: true }),
     ],
   },
   {
     categoryKey: 2,
     name: 'house_gateway',
     models: [
-      model('gwq41', '103', 'device_name_gwq41', scanned),
-      model('gwq42', '103', 'device_name_gwq42', scanned),
-      model('gwq43', '103', 'device_name_gwq43', scanned),
-      model('gwq44', '103', 'device_name_gwq44', scanned),
-      model('gwq45', '103', 'device_name_gwq45', scanned),
-      model('gwq47', '103', 'device_gwq47_name', scanned),
-      model('gwq48', '103', 'device_name_lumeo_s', scanned),
-      model('gwq49', '103', 'device_name_lumeo_x', scanned),
-      model('gw_virtual', '103', 'device_mivo_experience_house', scanned),
+      model('gwq41', SvcType.svcGateway, 'device_name_gwq41', scanned),
+      model('gwq42', SvcType.svcGateway, 'device_name_gwq42', scanned),
+      model('gwq43', SvcType.svcGateway, 'device_name_gwq43', scanned),
+      model('gwq44', SvcType.svcGateway, 'device_name_gwq44', scanned),
+      model('gwq45', SvcType.svcGateway, 'device_name_gwq45', scanned),
+      model('gwq47', SvcType.svcGateway, 'device_gwq47_name', scanned),
+      model('gwq48', SvcType.svcGateway, 'device_name_lumeo_s', scanned),
+      model('gwq49', SvcType.svcGateway, 'device_name_lumeo_x', scanned),
+      model('gw_virtual', SvcType.svcGateway, 'device_mivo_experience_house', scanned),
     ],
   },
   {
     categoryKey: 11,
     name: 'device_other',
-    models: [model('HUE', '74', 'lightBridge')],
+    models: [model('HUE', SvcType.svcBridge, 'lightBridge')],
   },
 ]
 
@@ -214,20 +227,20 @@ export const nameOf = ({ name, devType, withCode }: Model, language: string) =>
 
 /** Services that exist only as part of other products. */
 const partsOfOthers: Partial<Record<string, TextKey>> = {
-  33: 'lockCamera',
-  38: 'device_curtain',
-  39: 'device_curtain',
-  48: 'repeater',
-  56: 'device_add_translator',
-  57: 'device_add_category_zenpad',
-  58: 'device_add_translator',
-  61: 'doorbell_gateway_use_1',
-  62: 'doorbell_gateway_alarmclock',
-  63: 'device_curtain',
-  64: 'device_0_10v_home',
-  65: 'device_0_10v_home',
-  78: 'switch',
-  89: 'home_magnet_remote',
+  [SvcType.svcLockCamera]: 'lockCamera',
+  [SvcType.svcMagnetCurtainOpen]: 'device_curtain',
+  [SvcType.svcMagnetCurtainClose]: 'device_curtain',
+  [SvcType.svcRepeater]: 'repeater',
+  [SvcType.svcSerialTranslator]: 'device_add_translator',
+  [SvcType.svcSmartScreen]: 'device_add_category_zenpad',
+  [SvcType.svcSerialTranslatorConfig]: 'device_add_translator',
+  [SvcType.svcFancyBell]: 'doorbell_gateway_use_1',
+  [SvcType.svcAlarmClock]: 'doorbell_gateway_alarmclock',
+  [SvcType.svcCurtainBinding]: 'device_curtain',
+  [SvcType.svcDimmingBinding]: 'device_0_10v_home',
+  [SvcType.svcWarmLightBinding]: 'device_0_10v_home',
+  [SvcType.svcBindingBtn]: 'switch',
+  [SvcType.svcTVRemote]: 'home_magnet_remote',
 }
 
 /**
@@ -254,7 +267,7 @@ export function planOf(each: Model, language: string): DevicePlan {
   const { devType, svcId, ep, more } = each
   const name = nameOf(each, language)
   const plan: DevicePlan =
-    svcId === '103' ? gatewayPlan(devType, name) : { svcId, devType, name, ep, more }
+    svcId === SvcType.svcGateway ? gatewayPlan(devType, name) : { svcId, devType, name, ep, more }
   return { ...plan, more: plan.more?.map((part) => ({ ...part, name: partName(part, language) })) }
 }
 
@@ -262,7 +275,8 @@ export function planOf(each: Model, language: string): DevicePlan {
  * Whether devices of this model are connected through the cloud. The type codes of such devices are
  * longer than two letters. Gateways (103) have long type codes, too, but are added in another way.
  */
-const reachesByCloud = ({ devType, svcId }: Model) => devType.length > 2 && svcId !== '103'
+const reachesByCloud = ({ devType, svcId }: Model) =>
+  devType.length > 2 && svcId !== SvcType.svcGateway
 
 /**
  * Finds the model of a device that isn't in a house yet. The device's id begins with the type code

@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { pictures } from '../pictures'
 import { Refusal } from '../refusal'
 import { asRecord } from '../values'
@@ -9,10 +10,10 @@ const brands = ['Alder', 'Birch', 'Cedar']
 
 /** Products of the shop. `svcId` is the service type of the product once it is in a house. */
 const offers = [
-  { svcId: '3', name: 'Air conditioner', price: 499 },
-  { svcId: '49', name: 'Robot vacuum', price: 329 },
-  { svcId: '43', name: 'Air purifier', price: 189 },
-  { svcId: '60', name: 'Range hood', price: 259 },
+  { svcId: SvcType.svcAirConditioner, name: 'Air conditioner', price: 499 },
+  { svcId: SvcType.svcRobotVacuum, name: 'Robot vacuum', price: 329 },
+  { svcId: SvcType.svcAirPurifierDevice, name: 'Air purifier', price: 189 },
+  { svcId: SvcType.svcRangeHood, name: 'Range hood', price: 259 },
 ]
 
 function wares({ host }: Call, svcId = '', brandId = '') {

@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto'
+import { SvcType } from '../../src/app/store/svcType'
 import { type Service } from '../gateway/device'
 import { Refusal } from '../refusal'
 import { type Call, type Routes } from './call'
@@ -26,23 +27,25 @@ interface Measure {
 }
 
 const measures: Record<string, Record<string, Measure>> = {
-  10: {
+  [SvcType.svcTemperatureSensor]: {
     temp: { attrId: '1', low: 19, high: 24, digits: 1, byDay: 0.7 },
     hum: { attrId: '2', low: 42, high: 60, byDay: -0.6 },
   },
-  11: { aqi: { attrId: '1', low: 25, high: 95, byDay: 0.4 } },
-  69: { co2: { attrId: '1', low: 450, high: 1400, byDay: 0.6 } },
-  70: { voc: { attrId: '1', low: 0.1, high: 0.5, digits: 2, byDay: 0 } },
-  71: { hcho: { attrId: '1', low: 0.01, high: 0.08, digits: 3, byDay: 0 } },
-  80: { nh3: { attrId: '1', low: 0.05, high: 0.6, digits: 2, byDay: 0 } },
-  81: { h2s: { attrId: '1', low: 0.01, high: 0.3, digits: 2, byDay: 0 } },
+  [SvcType.svcHumiditySensor]: { aqi: { attrId: '1', low: 25, high: 95, byDay: 0.4 } },
+  [SvcType.svcCO2Detector]: { co2: { attrId: '1', low: 450, high: 1400, byDay: 0.6 } },
+  [SvcType.svcVOCDetector]: { voc: { attrId: '1', low: 0.1, high: 0.5, digits: 2, byDay: 0 } },
+  [SvcType.svcFormaldehydeDetector]: {
+    hcho: { attrId: '1', low: 0.01, high: 0.08, digits: 3, byDay: 0 },
+  },
+  [SvcType.svcNH3Detector]: { nh3: { attrId: '1', low: 0.05, high: 0.6, digits: 2, byDay: 0 } },
+  [SvcType.svcH2SDetector]: { h2s: { attrId: '1', low: 0.01, high: 0.3, digits: 2, byDay: 0 } },
 }
 
 /** Range of a device's energy use in Wh per hour. */
 const energy: Record<string, [low: number, high: number]> = {
-  1: [0, 60],
-  9: [4, 240],
-  46: [180, 2400],
+  [SvcType.svcSwitch]: [0, 60],
+  [SvcType.svcSocket]: [4, 240],
+  [SvcType.svcCircuitBreaker]: [180, 2400],
 }
 
 /** Influence of the time of day: lowest at 4 a.m., highest at 4 p.m. */

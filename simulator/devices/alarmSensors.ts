@@ -1,3 +1,4 @@
+import { isOneOf, SvcType } from '../../src/app/store/svcType'
 import { type ServiceType } from './serviceType'
 
 const quiet = { name: 'alarm', start: '0', range: '0|1' }
@@ -16,6 +17,8 @@ function alarmSensor(svcId: string, name: string, devType: string, alarm: string
   }
 }
 
+export const isBurglarSensor = isOneOf(SvcType.svcInfraredDetector, SvcType.svcDoorWindowDetector)
+
 /** Sensors against burglars, which raise no alarm while they are disarmed. */
 function burglarSensor(svcId: string, name: string, devType: string, alarm: string): ServiceType {
   const sensor = alarmSensor(svcId, name, devType, alarm)
@@ -28,17 +31,17 @@ function burglarSensor(svcId: string, name: string, devType: string, alarm: stri
 }
 
 export const alarmSensors: ServiceType[] = [
-  burglarSensor('6', 'Motion sensor', 'Ea', '010031'),
-  burglarSensor('7', 'Door sensor', 'Eb', '010011'),
-  alarmSensor('8', 'Water sensor', 'Ec', '010041'),
-  alarmSensor('15', 'Gas sensor', 'Ed', '010051'),
-  alarmSensor('16', 'Smoke sensor', 'Ee', '010061'),
-  alarmSensor('23', 'Emergency button', 'Ef', '010071'),
+  burglarSensor(SvcType.svcInfraredDetector, 'Motion sensor', 'Ea', '010031'),
+  burglarSensor(SvcType.svcDoorWindowDetector, 'Door sensor', 'Eb', '010011'),
+  alarmSensor(SvcType.svcWaterLeakDetector, 'Water sensor', 'Ec', '010041'),
+  alarmSensor(SvcType.svcGasDetector, 'Gas sensor', 'Ed', '010051'),
+  alarmSensor(SvcType.svcSmokeDetector, 'Smoke sensor', 'Ee', '010061'),
+  alarmSensor(SvcType.svcEmergencyBtn, 'Emergency button', 'Ef', '010071'),
 ]
 
 /** Input for the alarm contact of another system. */
 export const alarmInput: ServiceType = {
-  svcId: '59',
+  svcId: SvcType.svcInputEndpoint,
   name: 'Alarm contact',
   category: 8,
   devType: 'Eg',
@@ -52,7 +55,7 @@ export const alarmInput: ServiceType = {
 }
 
 export const siren: ServiceType = {
-  svcId: '31',
+  svcId: SvcType.svcSoundLightAlarm,
   name: 'Siren',
   category: 8,
   devType: 'Eh',
@@ -61,7 +64,7 @@ export const siren: ServiceType = {
 }
 
 export const presenceSensor: ServiceType = {
-  svcId: '72',
+  svcId: SvcType.svcPresenceSensor,
   name: 'Presence sensor',
   category: 8,
   devType: 'Fg',

@@ -1,10 +1,11 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { onOff, power } from './onOff'
 import { type Command, type LiveService, type ServiceType } from './serviceType'
 
 const tells = { '1=1': '010032', '1=0': '010042' }
 
 export const airPurifier: ServiceType = {
-  svcId: '43',
+  svcId: SvcType.svcAirPurifierDevice,
   name: 'Air purifier',
   category: 13,
   devType: 'Ja',
@@ -50,7 +51,7 @@ function clean(service: LiveService) {
 }
 
 export const robotVacuum: ServiceType = {
-  svcId: '49',
+  svcId: SvcType.svcRobotVacuum,
   name: 'Robot vacuum',
   category: 13,
   devType: 'Jb',
@@ -99,7 +100,7 @@ export const robotVacuum: ServiceType = {
 }
 
 export const rangeHood: ServiceType = {
-  svcId: '60',
+  svcId: SvcType.svcRangeHood,
   name: 'Range hood',
   category: 13,
   devType: 'Jc',
@@ -140,7 +141,7 @@ function runsFor(attrId: string): Command {
 const still = '2'
 
 export const dryingRack: ServiceType = {
-  svcId: '82',
+  svcId: SvcType.svcClothesRack,
   name: 'Drying rack',
   category: 12,
   devType: 'Jd',

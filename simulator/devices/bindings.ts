@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { asList, asRecord, asText, type Fields } from '../values'
 import { type Attribute, type Command, type ServiceType } from './serviceType'
 
@@ -29,7 +30,16 @@ function bindingButton(svcId: string, name: string, binding: Binding): ServiceTy
     name,
     category: 11,
     devType: 'Ha',
-    purposes: ['1', '24', '25', '27', '38', '39', '77', '78'],
+    purposes: [
+      SvcType.svcSwitch,
+      SvcType.svcSceneBtn,
+      SvcType.svcDoorbellBtn,
+      SvcType.svcDualControlBtn,
+      SvcType.svcMagnetCurtainOpen,
+      SvcType.svcMagnetCurtainClose,
+      SvcType.svcCentralControlBtn,
+      SvcType.svcBindingBtn,
+    ],
     attributes: { ...each(bound), [device]: target, [endpoint]: targetEndpoint, ...further },
     commands: {
       [bind]: {
@@ -65,13 +75,13 @@ const curtainTargets = {
 }
 
 export const bindingButtons: ServiceType[] = [
-  bindingButton('27', 'Two-way button', { ...button, further: ownButtons }),
-  bindingButton('38', 'Curtain opener', { ...button, ...curtainTargets }),
-  bindingButton('39', 'Curtain closer', { ...button, ...curtainTargets }),
-  bindingButton('63', 'Curtain knob', { ...knob, further: ownButtons }),
-  bindingButton('64', 'Dimming knob', knob),
-  bindingButton('65', 'Warmth knob', knob),
-  bindingButton('78', 'Direct button', {
+  bindingButton(SvcType.svcDualControlBtn, 'Two-way button', { ...button, further: ownButtons }),
+  bindingButton(SvcType.svcMagnetCurtainOpen, 'Curtain opener', { ...button, ...curtainTargets }),
+  bindingButton(SvcType.svcMagnetCurtainClose, 'Curtain closer', { ...button, ...curtainTargets }),
+  bindingButton(SvcType.svcCurtainBinding, 'Curtain knob', { ...knob, further: ownButtons }),
+  bindingButton(SvcType.svcDimmingBinding, 'Dimming knob', knob),
+  bindingButton(SvcType.svcWarmLightBinding, 'Warmth knob', knob),
+  bindingButton(SvcType.svcBindingBtn, 'Direct button', {
     marks: ['1'],
     device: '2',
     endpoint: '3',
@@ -83,11 +93,11 @@ export const bindingButtons: ServiceType[] = [
 ]
 
 export const sceneButton: ServiceType = {
-  svcId: '24',
+  svcId: SvcType.svcSceneBtn,
   name: 'Scene button',
   category: 11,
   devType: 'Hb',
-  purposes: ['1', '25', '27'],
+  purposes: [SvcType.svcSwitch, SvcType.svcDoorbellBtn, SvcType.svcDualControlBtn],
   attributes: {
     1: { name: 'pressed', start: '0', range: '0|1' },
     2: bound,
@@ -106,11 +116,11 @@ export const sceneButton: ServiceType = {
 }
 
 export const doorbellButton: ServiceType = {
-  svcId: '25',
+  svcId: SvcType.svcDoorbellBtn,
   name: 'Doorbell button',
   category: 8,
   devType: 'Hc',
-  purposes: ['1', '24', '27'],
+  purposes: [SvcType.svcSwitch, SvcType.svcSceneBtn, SvcType.svcDualControlBtn],
   attributes: {
     1: { name: 'pressed', start: '0', range: '0|1' },
     2: { name: 'chime it rings', start: '' },
@@ -127,11 +137,11 @@ export const doorbellButton: ServiceType = {
 }
 
 export const groupButton: ServiceType = {
-  svcId: '77',
+  svcId: SvcType.svcCentralControlBtn,
   name: 'Group button',
   category: 11,
   devType: 'Hd',
-  purposes: ['1', '24', '27'],
+  purposes: [SvcType.svcSwitch, SvcType.svcSceneBtn, SvcType.svcDualControlBtn],
   attributes: { 3: { name: 'everything it acts on', start: [] } },
   commands: { 1: targets('3'), 2: { assigns: { 3: [] } } },
 }

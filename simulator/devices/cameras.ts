@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { joins } from '../lockWifi'
 import { asRecord, asText, type Fields } from '../values'
 import { aim, turnHead } from './aim'
@@ -41,7 +42,7 @@ const turn: Command = {
 }
 
 export const cloudCamera: ServiceType = {
-  svcId: '45',
+  svcId: SvcType.svcLeCameraDevice,
   name: 'Camera',
   category: 9,
   devType: 'KX63',
@@ -118,7 +119,7 @@ export const cloudCamera: ServiceType = {
 }
 
 export const doorPhone: ServiceType = {
-  svcId: '88',
+  svcId: SvcType.svcDoorPhone,
   name: 'Door phone',
   category: 9,
   devType: 'KD10',
@@ -145,11 +146,11 @@ export const doorPhone: ServiceType = {
 }
 
 export const networkCamera: ServiceType = {
-  svcId: '84',
+  svcId: SvcType.svcXiongmaiCamera,
   name: 'Garden camera',
   category: 9,
   devType: 'XM01',
-  alsoAnswersTo: ['45'],
+  alsoAnswersTo: [SvcType.svcLeCameraDevice],
   attributes: { 4: setting('lens covered', off), aim },
   commands: { 4: keeps('4') },
 }
@@ -158,7 +159,7 @@ export const networkCamera: ServiceType = {
 export const doorbellId = (devId: string) => devId.toLowerCase().slice(0, 8)
 
 export const videoDoorbell: ServiceType = {
-  svcId: '55',
+  svcId: SvcType.svcYiKangCamera,
   name: 'Video doorbell',
   category: 9,
   devType: 'ykmy',
@@ -178,7 +179,7 @@ export const videoDoorbell: ServiceType = {
 
 /** Battery camera of a video door lock; it sleeps until the live view is opened. */
 export const lockCamera: ServiceType = {
-  svcId: '33',
+  svcId: SvcType.svcLockCamera,
   name: 'Lock camera',
   category: 9,
   devType: 'Bn',

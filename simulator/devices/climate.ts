@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { power } from './onOff'
 import { type Attribute, type Command, type LiveService, type ServiceType } from './serviceType'
 
@@ -42,7 +43,7 @@ function approaches(room: string, wanted: string, works: (service: LiveService) 
 const always = () => true
 
 export const airConditioner: ServiceType = {
-  svcId: '3',
+  svcId: SvcType.svcAirConditioner,
   name: 'Air conditioner',
   category: 6,
   devType: 'Ga',
@@ -74,7 +75,7 @@ export const airConditioner: ServiceType = {
 }
 
 export const freshAir: ServiceType = {
-  svcId: '4',
+  svcId: SvcType.svcFreshAirController,
   name: 'Fresh air',
   category: 6,
   devType: 'Gb',
@@ -99,7 +100,7 @@ export const freshAir: ServiceType = {
 }
 
 export const floorHeating: ServiceType = {
-  svcId: '5',
+  svcId: SvcType.svcFloorHeatingController,
   name: 'Floor heating',
   category: 6,
   devType: 'Gc',
@@ -135,7 +136,7 @@ const isDigits = (length: number) => (value: unknown) =>
   new RegExp(`^\\d{${length}}$`).test(String(value))
 
 export const thermostat: ServiceType = {
-  svcId: '75',
+  svcId: SvcType.svcAmericanThermostat,
   name: 'Thermostat',
   category: 6,
   devType: 'Gd',
@@ -199,7 +200,7 @@ export const thermostat: ServiceType = {
 }
 
 export const heatingController: ServiceType = {
-  svcId: '76',
+  svcId: SvcType.svcFanHeatingThermostat,
   name: 'Heating and cooling',
   category: 6,
   devType: 'Ge',

@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { asText, type Fields } from '../values'
 import { brighter, brightness } from './dimmer'
 import { builtInModes, lightModes } from './lightModes'
@@ -53,11 +54,11 @@ function setOrStep(attrId: string, step: number, levels: string[]): Command {
 }
 
 export const colourLight: ServiceType = {
-  svcId: '52',
+  svcId: SvcType.svcColorLight,
   name: 'Colour light',
   category: 3,
   devType: 'Db',
-  purposes: ['26', '53'],
+  purposes: [SvcType.svcDimmingBtn, SvcType.svcWarmLight],
   attributes: {
     1: power,
     2: { name: 'brightness', start: '180', range: '0~255' },
@@ -85,11 +86,11 @@ export const colourLight: ServiceType = {
 }
 
 export const warmthLight: ServiceType = {
-  svcId: '53',
+  svcId: SvcType.svcWarmLight,
   name: 'Warm and cold light',
   category: 3,
   devType: 'Dc',
-  purposes: ['26', '52'],
+  purposes: [SvcType.svcDimmingBtn, SvcType.svcColorLight],
   attributes: {
     1: power,
     2: { name: 'brightness', start: '200', range: '0~255' },
@@ -117,11 +118,11 @@ export const warmthLight: ServiceType = {
 }
 
 export const twoChannelLight: ServiceType = {
-  svcId: '85',
+  svcId: SvcType.svcWarmLightController,
   name: 'Two-channel light',
   category: 3,
   devType: 'Dd',
-  purposes: ['86'],
+  purposes: [SvcType.svcColorLightController],
   attributes: {
     1: power,
     4: {
@@ -151,11 +152,11 @@ export const twoChannelLight: ServiceType = {
 }
 
 export const colourController: ServiceType = {
-  svcId: '86',
+  svcId: SvcType.svcColorLightController,
   name: 'Colour light controller',
   category: 3,
   devType: 'De',
-  purposes: ['85'],
+  purposes: [SvcType.svcWarmLightController],
   attributes: {
     1: power,
     3: { name: 'colour', start: '120,170,255' },

@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { type Command, type LiveService, type ServiceType } from './serviceType'
 
 /** Attribute 1 holds the latest command: 1 open, 2 close, 3 stop. */
@@ -36,7 +37,7 @@ function travels(duration: string): Record<string, Command> {
 }
 
 export const curtain: ServiceType = {
-  svcId: '12',
+  svcId: SvcType.svcCurtainMotor,
   name: 'Curtain',
   category: 5,
   devType: 'Ca',
@@ -54,7 +55,7 @@ export const curtain: ServiceType = {
 
 /** Forwards commands to an older motor, and doesn't know the position of the curtain. */
 export const curtainController: ServiceType = {
-  svcId: '22',
+  svcId: SvcType.svcCurtainController,
   name: 'Curtain controller',
   category: 5,
   devType: 'Cb',
@@ -69,7 +70,7 @@ export const curtainController: ServiceType = {
 }
 
 export const blindMotor: ServiceType = {
-  svcId: '79',
+  svcId: SvcType.svcCurtainMotorDevice,
   name: 'Roller blind',
   category: 5,
   devType: 'Cc',

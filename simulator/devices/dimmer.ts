@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { asText, type Fields } from '../values'
 import { builtInModes, lightModes } from './lightModes'
 import { onOff, power } from './onOff'
@@ -30,11 +31,16 @@ function fade({ type, time, sLight, eLight }: Fields, service: LiveService) {
 }
 
 export const dimmer: ServiceType = {
-  svcId: '26',
+  svcId: SvcType.svcDimmingBtn,
   name: 'Dimmable light',
   category: 3,
   devType: 'Da',
-  purposes: ['1', '52', '53', '64'],
+  purposes: [
+    SvcType.svcSwitch,
+    SvcType.svcColorLight,
+    SvcType.svcWarmLight,
+    SvcType.svcDimmingBinding,
+  ],
   attributes: {
     1: power,
     2: { name: 'brightness in %', start: '60', range: '0~100' },

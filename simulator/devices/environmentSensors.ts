@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { type LiveService, type ServiceType } from './serviceType'
 
 /** Random walk of a reading around its usual value. */
@@ -9,7 +10,7 @@ function drift(service: LiveService, attrId: string, home: number, step: number)
 }
 
 export const climateSensor: ServiceType = {
-  svcId: '10',
+  svcId: SvcType.svcTemperatureSensor,
   name: 'Temperature and humidity',
   category: 7,
   devType: 'Fa',
@@ -28,7 +29,7 @@ export const climateSensor: ServiceType = {
 }
 
 export const lightSensor: ServiceType = {
-  svcId: '19',
+  svcId: SvcType.svcLightSensor,
   name: 'Light sensor',
   category: 7,
   devType: 'Fb',
@@ -44,7 +45,7 @@ const levelAbove = (limits: number[], value: number) =>
   String(limits.filter((limit) => value > limit).length + 1)
 
 export const airQualitySensor: ServiceType = {
-  svcId: '11',
+  svcId: SvcType.svcHumiditySensor,
   name: 'Air quality',
   category: 7,
   devType: 'Fc',
@@ -103,9 +104,9 @@ function gasReading(
 }
 
 export const gasReadings: ServiceType[] = [
-  gasReading('69', 'Carbon dioxide', 'Fd', 720, [1500, 2500]),
-  gasReading('70', 'Volatile compounds', 'Fe', 0.3, [0.6]),
-  gasReading('71', 'Formaldehyde', 'Fj', 0.04, [0.1]),
-  gasReading('80', 'Ammonia', 'Fh', 0.2, [1]),
-  gasReading('81', 'Hydrogen sulphide', 'Fi', 0.1, [1]),
+  gasReading(SvcType.svcCO2Detector, 'Carbon dioxide', 'Fd', 720, [1500, 2500]),
+  gasReading(SvcType.svcVOCDetector, 'Volatile compounds', 'Fe', 0.3, [0.6]),
+  gasReading(SvcType.svcFormaldehydeDetector, 'Formaldehyde', 'Fj', 0.04, [0.1]),
+  gasReading(SvcType.svcNH3Detector, 'Ammonia', 'Fh', 0.2, [1]),
+  gasReading(SvcType.svcH2SDetector, 'Hydrogen sulphide', 'Fi', 0.1, [1]),
 ]

@@ -1,9 +1,10 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { localZone } from '../clock'
 import { type ServiceType } from './serviceType'
 
 /** The gateway's own service. Its commands concern the whole house and are implemented in `gateway/`. */
 export const house: ServiceType = {
-  svcId: '103',
+  svcId: SvcType.svcGateway,
   name: 'Gateway',
   category: 2,
   devType: 'gwq41',
@@ -26,7 +27,7 @@ export const house: ServiceType = {
 }
 
 export const wallPanel: ServiceType = {
-  svcId: '57',
+  svcId: SvcType.svcSmartScreen,
   name: 'Wall panel',
   category: 2,
   devType: 'gwq48',
@@ -46,7 +47,7 @@ export const wallPanel: ServiceType = {
 }
 
 export const lightBridge: ServiceType = {
-  svcId: '74',
+  svcId: SvcType.svcBridge,
   name: 'Light bridge',
   category: 11,
   devType: 'HUE',
@@ -55,7 +56,7 @@ export const lightBridge: ServiceType = {
 }
 
 export const repeater: ServiceType = {
-  svcId: '48',
+  svcId: SvcType.svcRepeater,
   name: 'Signal repeater',
   category: 11,
   devType: 'La',

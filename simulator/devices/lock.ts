@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { asRecord, asText, type Fields } from '../values'
 import { records } from './list'
 import { anyTimes, type Command, type LiveService, type ServiceType } from './serviceType'
@@ -135,7 +136,7 @@ const enrolledKinds: Record<string, string> = { 1: '1', 2: '3', 3: '2' }
 const sixDigits = (value: unknown) => /^\d{6}$/.test(String(value))
 
 export const lock: ServiceType = {
-  svcId: '2',
+  svcId: SvcType.svcSmartLock,
   name: 'Door lock',
   category: 1,
   devType: 'Bb',

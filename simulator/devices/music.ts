@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { asRecord, asText } from '../values'
 import { type Command, type LiveService, type ServiceType } from './serviceType'
 
@@ -83,7 +84,7 @@ const host: Player = {
 const onHost = musicCommands(host)
 
 export const musicPlayer: ServiceType = {
-  svcId: '68',
+  svcId: SvcType.svcBackgroundMusic,
   name: 'Background music',
   category: 10,
   devType: 'Ka',
@@ -123,7 +124,7 @@ const panel: Player = {
 const onPanel = musicCommands(panel)
 
 export const panelMusic: ServiceType = {
-  svcId: '83',
+  svcId: SvcType.svcBackgroundMusicB8,
   name: 'Music host',
   category: 10,
   devType: 'HSB8',

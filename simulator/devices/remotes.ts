@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto'
+import { SvcType } from '../../src/app/store/svcType'
 import { asRecord, asText, type Fields } from '../values'
 import { add, edit, press, records, remove, whenFull } from './list'
 import { type Command, type LiveService, type ServiceType } from './serviceType'
@@ -22,7 +23,7 @@ const learn = (attrId: string): Command => ({
 const stopLearning: Command = { run: (_, service) => service.stop('learn') }
 
 export const learnedRemote: ServiceType = {
-  svcId: '51',
+  svcId: SvcType.svcInfraredLearning,
   name: 'Learned remote',
   category: 12,
   devType: 'IF02',
@@ -45,7 +46,7 @@ const removeEndpoint: Command = {
 }
 
 export const infraredBlaster: ServiceType = {
-  svcId: '44',
+  svcId: SvcType.svcInfraredCodeLibrary,
   name: 'Infrared blaster',
   category: 12,
   devType: 'IF02',
@@ -69,7 +70,7 @@ export const infraredBlaster: ServiceType = {
 }
 
 export const televisionRemote: ServiceType = {
-  svcId: '89',
+  svcId: SvcType.svcTVRemote,
   name: 'Television remote',
   category: 12,
   devType: 'YK01',
@@ -86,7 +87,7 @@ const channel = { name: 'channel', start: '0', range: '0|1' }
 
 /** Two relays that stand in for the buttons of older appliances. */
 export const relayTranslator: ServiceType = {
-  svcId: '54',
+  svcId: SvcType.svcOutputEndpoint,
   name: 'Relay translator',
   category: 12,
   devType: 'PE',
@@ -125,7 +126,7 @@ const sendInstructions: Command = {
 }
 
 export const serialTranslator: ServiceType = {
-  svcId: '56',
+  svcId: SvcType.svcSerialTranslator,
   name: 'Serial translator',
   category: 12,
   devType: 'PE',
@@ -143,7 +144,7 @@ export const serialTranslator: ServiceType = {
 const isPortSetting = (value: unknown) => /^\d+,\d,\d,\d$/.test(String(value))
 
 export const serialPort: ServiceType = {
-  svcId: '58',
+  svcId: SvcType.svcSerialTranslatorConfig,
   name: 'Serial port',
   category: 12,
   devType: 'PE',

@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { asRecord, asText } from '../values'
 import { add, edit, remove } from './list'
 import { type ServiceType } from './serviceType'
@@ -13,7 +14,7 @@ const remoteKeys = Object.fromEntries(
 const avScenes = '2,3,4,5,6,9'
 
 export const avController: ServiceType = {
-  svcId: '50',
+  svcId: SvcType.svcAVController,
   name: 'Home cinema',
   category: 10,
   devType: 'Kc',
@@ -28,7 +29,7 @@ export const avController: ServiceType = {
 const window = { name: 'quiet from and to', start: '2200-0700' }
 
 export const chime: ServiceType = {
-  svcId: '32',
+  svcId: SvcType.svcDoorbell,
   name: 'Chime',
   category: 8,
   devType: 'Kd',
@@ -51,7 +52,7 @@ export const chime: ServiceType = {
 }
 
 export const doorbellGateway: ServiceType = {
-  svcId: '61',
+  svcId: SvcType.svcFancyBell,
   name: 'Doorbell gateway',
   category: 8,
   devType: 'Ke',
@@ -77,7 +78,7 @@ export const doorbellGateway: ServiceType = {
 const mostClocks = 10
 
 export const alarmClock: ServiceType = {
-  svcId: '62',
+  svcId: SvcType.svcAlarmClock,
   name: 'Alarm clock',
   category: 11,
   devType: 'GWMN',

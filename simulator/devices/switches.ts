@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { meter, onOff, power } from './onOff'
 import { type ServiceType } from './serviceType'
 
@@ -5,14 +6,27 @@ const tells = { '1=1': '010032', '1=0': '010042' }
 
 /** Service types that a wall switch can be changed to. */
 const purposes = [
-  ...['1', '24', '25', '27', '34', '35', '36', '37'],
-  ...['38', '39', '40', '41', '42', '77', '78'],
+  SvcType.svcSwitch,
+  SvcType.svcSceneBtn,
+  SvcType.svcDoorbellBtn,
+  SvcType.svcDualControlBtn,
+  SvcType.svcFreshAir,
+  SvcType.svcExhaust,
+  SvcType.svcFan,
+  SvcType.svcWaterPump,
+  SvcType.svcMagnetCurtainOpen,
+  SvcType.svcMagnetCurtainClose,
+  SvcType.svcTV,
+  SvcType.svcWaterHeater,
+  SvcType.svcElectricKettle,
+  SvcType.svcCentralControlBtn,
+  SvcType.svcBindingBtn,
 ]
 
 const lamp = meter('4', '5', 28)
 
 export const switchService: ServiceType = {
-  svcId: '1',
+  svcId: SvcType.svcSwitch,
   name: 'Switch',
   category: 3,
   devType: 'Aa',
@@ -60,8 +74,8 @@ function appliance(svcId: string, name: string, watts: number): ServiceType {
   return {
     ...plainSwitch(svcId, name, 4),
     devType: 'Ba',
-    purposes: ['9', '40', '41', '42'],
-    alsoAnswersTo: ['9'],
+    purposes: [SvcType.svcSocket, SvcType.svcTV, SvcType.svcWaterHeater, SvcType.svcElectricKettle],
+    alsoAnswersTo: [SvcType.svcSocket],
     attributes: {
       1: power,
       2: { name: 'watts', start: '0', range: '0~3000' },
@@ -75,25 +89,25 @@ function appliance(svcId: string, name: string, watts: number): ServiceType {
 }
 
 export const plainSwitches: ServiceType[] = [
-  { ...plainSwitch('30', 'Linked light'), purposes: [] },
-  plainSwitch('34', 'Ventilation'),
-  plainSwitch('35', 'Extractor'),
-  plainSwitch('36', 'Ceiling fan'),
-  plainSwitch('37', 'Water pump'),
-  { ...plainSwitch('47', 'Valve turner', 8), purposes: [] },
-  appliance('40', 'Television', 95),
-  appliance('41', 'Water heater', 1900),
-  appliance('42', 'Kettle', 2100),
+  { ...plainSwitch(SvcType.svcSwitchRelated, 'Linked light'), purposes: [] },
+  plainSwitch(SvcType.svcFreshAir, 'Ventilation'),
+  plainSwitch(SvcType.svcExhaust, 'Extractor'),
+  plainSwitch(SvcType.svcFan, 'Ceiling fan'),
+  plainSwitch(SvcType.svcWaterPump, 'Water pump'),
+  { ...plainSwitch(SvcType.svcMechanicalHand, 'Valve turner', 8), purposes: [] },
+  appliance(SvcType.svcTV, 'Television', 95),
+  appliance(SvcType.svcWaterHeater, 'Water heater', 1900),
+  appliance(SvcType.svcElectricKettle, 'Kettle', 2100),
 ]
 
 const plug = meter('2', '3', 85)
 
 export const socket: ServiceType = {
-  svcId: '9',
+  svcId: SvcType.svcSocket,
   name: 'Socket',
   category: 4,
   devType: 'Ba',
-  purposes: ['40', '41', '42'],
+  purposes: [SvcType.svcTV, SvcType.svcWaterHeater, SvcType.svcElectricKettle],
   attributes: {
     1: power,
     2: { name: 'watts', start: '0', range: '0~2500' },
@@ -117,7 +131,7 @@ export const socket: ServiceType = {
 const mains = meter('2', '3', 1450)
 
 export const circuitBreaker: ServiceType = {
-  svcId: '46',
+  svcId: SvcType.svcCircuitBreaker,
   name: 'Circuit breaker',
   category: 3,
   devType: 'Ac',

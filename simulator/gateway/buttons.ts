@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { Refusal } from '../refusal'
 import { asList, asRecord, asText } from '../values'
 import { type Service } from './device'
@@ -5,24 +6,29 @@ import { type Gateway } from './gateway'
 
 /** Button type → ids of the attributes with the target device and its endpoint. */
 const places: Record<string, [devId: string, ep: string]> = {
-  27: ['4', '5'],
-  38: ['4', '5'],
-  39: ['4', '5'],
-  63: ['4', '5'],
-  64: ['4', '5'],
-  65: ['4', '5'],
-  78: ['2', '3'],
+  [SvcType.svcDualControlBtn]: ['4', '5'],
+  [SvcType.svcMagnetCurtainOpen]: ['4', '5'],
+  [SvcType.svcMagnetCurtainClose]: ['4', '5'],
+  [SvcType.svcCurtainBinding]: ['4', '5'],
+  [SvcType.svcDimmingBinding]: ['4', '5'],
+  [SvcType.svcWarmLightBinding]: ['4', '5'],
+  [SvcType.svcBindingBtn]: ['2', '3'],
 }
 
 /**
  * Button type → command that the button sends to its target, such as "open" for a curtain. Types
  * that aren't listed toggle the target.
  */
-const orders: Record<string, string> = { 25: '1', 38: '1', 39: '2', 63: '1' }
+const orders: Record<string, string> = {
+  [SvcType.svcDoorbellBtn]: '1',
+  [SvcType.svcMagnetCurtainOpen]: '1',
+  [SvcType.svcMagnetCurtainClose]: '2',
+  [SvcType.svcCurtainBinding]: '1',
+}
 
 function targetsOf(button: Service): [devId: string, ep: number][] {
   const { svcId } = button.type
-  if (svcId === '25') {
+  if (svcId === SvcType.svcDoorbellBtn) {
     const { devId, ep } = asRecord(JSON.parse(button.get('2') || '{}'))
     return [[asText(devId), Number(ep)]]
   }
@@ -36,12 +42,12 @@ function targetsOf(button: Service): [devId: string, ep: number][] {
 }
 
 /** Service types with a doorbell button: a plain doorbell, and doorbells with a camera. */
-const bells = ['25', '55', '88']
+const bells: string[] = [SvcType.svcDoorbellBtn, SvcType.svcYiKangCamera, SvcType.svcDoorPhone]
 
 /** Simulates a press on a button in the house, which controls the devices that are bound to it. */
 export function press(gateway: Gateway, button: Service) {
   const { svcId } = button.type
-  if (svcId === '24') return button.set({ 6: '1' })
+  if (svcId === SvcType.svcSceneBtn) return button.set({ 6: '1' })
   if (bells.includes(svcId)) button.set({ 1: '1' })
   for (const [devId, ep] of targetsOf(button)) {
     try {

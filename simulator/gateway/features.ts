@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { type FeatureAttr, type FeatureRef } from '../../src/platform/bridge/types'
 import { Refusal } from '../refusal'
 import { asFlag, asText } from '../values'
@@ -126,7 +127,16 @@ export function moveToRoom(gateway: Gateway, service: Service, zone: string) {
     gateway.place(other, zone)
 }
 
-const environmentSensors = ['10', '11', '19', '69', '70', '71', '80', '81']
+const environmentSensors: string[] = [
+  SvcType.svcTemperatureSensor,
+  SvcType.svcHumiditySensor,
+  SvcType.svcLightSensor,
+  SvcType.svcCO2Detector,
+  SvcType.svcVOCDetector,
+  SvcType.svcFormaldehydeDetector,
+  SvcType.svcNH3Detector,
+  SvcType.svcH2SDetector,
+]
 
 /**
  * Marks a service as favourite, or removes the mark. A room shows only one sensor of each kind, so

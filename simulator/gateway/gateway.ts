@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import {
   type AttrItem,
   type AttrRef,
@@ -133,7 +134,7 @@ export class Gateway {
   /** All gateways of the house, the main one first. */
   get gateways(): Device[] {
     const all = [...this.devices.values()]
-    return all.filter(({ services }) => services.get(1)?.type.svcId === '103')
+    return all.filter(({ services }) => services.get(1)?.type.svcId === SvcType.svcGateway)
   }
 
   list(name: ListName): unknown {
@@ -205,7 +206,7 @@ export class Gateway {
     const notice = messageFor(service, before, this.actor)
     if (notice) this.notify(notice)
     this.engine.attributesChanged(service, before)
-    const isButton = service.type.svcId === '24' && !service.device.sharedFrom
+    const isButton = service.type.svcId === SvcType.svcSceneBtn && !service.device.sharedFrom
     if (isButton && attrIds.includes('6')) this.buttonPressed(service)
   }
 
@@ -290,7 +291,7 @@ export class Gateway {
   private command(devId: string, cmd: SvcCmd, caller: Caller): SvcCmdAnswer {
     const { svcId, cmdId, cmdValue } = cmd
     try {
-      if (svcId !== '103')
+      if (svcId !== SvcType.svcGateway)
         return { svcId, cmdId, ...this.serviceOf(devId, cmd).command(cmdId, cmdValue) }
       const run = houseCommands[cmdId]
       if (!run) throw new Refusal(refused.unknownCommand)

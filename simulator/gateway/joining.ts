@@ -1,4 +1,5 @@
 import { createHash, randomBytes } from 'node:crypto'
+import { SvcType } from '../../src/app/store/svcType'
 import { serviceType } from '../devices'
 import { type DevicePlan } from '../home/plan'
 import { pictures } from '../pictures'
@@ -6,7 +7,8 @@ import { type Device } from './device'
 import { type Gateway } from './gateway'
 
 /** Ids of gateways are always in upper case. */
-const inItsForm = (id: string, { svcId }: DevicePlan) => (svcId === '103' ? id.toUpperCase() : id)
+const inItsForm = (id: string, { svcId }: DevicePlan) =>
+  svcId === SvcType.svcGateway ? id.toUpperCase() : id
 
 /**
  * Device id that is derived from the device's position in the fixture, so that the ids stay the
@@ -61,7 +63,7 @@ export function addPlanned(gateway: Gateway, plan: DevicePlan, place: Place): De
     gateway.addService(device, ep++, svcId, facts, values, service)
   }
   const own = device.services.get(1)
-  if (own?.type.svcId === '103' && devId !== gateway.gwId)
+  if (own?.type.svcId === SvcType.svcGateway && devId !== gateway.gwId)
     Object.assign(own.values, underHost(gateway))
   for (const [index, other] of (plan.under ?? []).entries())
     addPlanned(gateway, other, { ...place, devId: idOf(devId, index + 1, other), owner: devId })

@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { Refusal } from '../refusal'
 import { asFlag, asRecord, asText } from '../values'
 import { refused } from './codes'
@@ -11,7 +12,7 @@ import { type HouseCommand } from './houseCommand'
  */
 function gatewayService(gateway: Gateway, devId: unknown): Service {
   const service = gateway.service(asText(devId), 1)
-  if (service?.type.svcId !== '103') throw new Refusal(refused.unknownDevice)
+  if (service?.type.svcId !== SvcType.svcGateway) throw new Refusal(refused.unknownDevice)
   return service
 }
 
@@ -89,8 +90,8 @@ const letJoin: HouseCommand = (value, gateway) => {
 }
 
 const bridgeLights = [
-  { svcId: '52', name: 'Bridge lamp 1' },
-  { svcId: '53', name: 'Bridge lamp 2' },
+  { svcId: SvcType.svcColorLight, name: 'Bridge lamp 1' },
+  { svcId: SvcType.svcWarmLight, name: 'Bridge lamp 2' },
 ]
 
 /**
@@ -108,7 +109,12 @@ const joinLightBridge: HouseCommand = (value, gateway) => {
   const { devIp } = asRecord(value)
   if (!devIp) return { status: 1, content: [found] }
   if (devIp !== found.devIp) throw new Refusal(refused.unknownDevice)
-  const plan = { svcId: '74', devType: found.type, name: found.name, under: bridgeLights }
+  const plan = {
+    svcId: SvcType.svcBridge,
+    devType: found.type,
+    name: found.name,
+    under: bridgeLights,
+  }
   gateway.houseService.later(5, () => gateway.join(plan, found.devId), 'light bridge')
   return { status: 3 }
 }

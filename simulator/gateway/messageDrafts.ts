@@ -1,3 +1,5 @@
+import { SvcType } from '../../src/app/store/svcType'
+import { isBurglarSensor } from '../devices/alarmSensors'
 import { type AttributeValues } from '../devices/serviceType'
 import { pictures } from '../pictures'
 import { type Service } from './device'
@@ -45,7 +47,7 @@ const details: Record<string, (service: Service, operator: string) => Record<str
 
 /** Picture or clip for an alarm message. Only lock cameras can store clips, if they are set to do so. */
 function alarmPicture(service: Service): Record<string, unknown> {
-  const keepsClips = service.type.svcId === '33' && service.get('7') === '2'
+  const keepsClips = service.type.svcId === SvcType.svcLockCamera && service.get('7') === '2'
   return keepsClips ? pictures.alarmClip : pictures.alarm
 }
 
@@ -73,7 +75,7 @@ export function messageFor(
     if (
       messageCode.endsWith('1') &&
       service.values['2'] === '0' &&
-      ['6', '7'].includes(service.type.svcId)
+      isBurglarSensor(service.type.svcId)
     )
       continue
     return deviceMessage(service, messageCode, operator)

@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { type AttrItem, type FeatureAttr } from '../../src/platform/bridge/types'
 import { HOUSE_ATTR, type RoomsReport } from '../../src/platform/bridge/wire'
 import { type Service } from './device'
@@ -79,7 +80,8 @@ export class Reporter {
       }))
       // A report of the house service must contain only one item, because phones determine the kind
       // of the report by its first item.
-      if (type.svcId === '103') for (const item of items) this.send(device.devId, [item])
+      if (type.svcId === SvcType.svcGateway)
+        for (const item of items) this.send(device.devId, [item])
       else this.send(device.devId, items)
     }
     for (const { service, ...item } of this.news)
@@ -87,7 +89,7 @@ export class Reporter {
         { endpoint: service.ep, svcId: service.type.svcId, ...item },
       ])
     const houseReport = (attrId: string, attrValue: unknown) =>
-      this.send(gwId, [{ endpoint: 1, svcId: '103', attrId, attrValue }])
+      this.send(gwId, [{ endpoint: 1, svcId: SvcType.svcGateway, attrId, attrValue }])
     for (const change of this.rooms)
       houseReport(HOUSE_ATTR.rooms, { ...change, rooms: this.gateway.rooms })
     for (const name of this.lists) houseReport(HOUSE_ATTR[name], this.gateway.list(name))

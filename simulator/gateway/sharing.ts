@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { type Device, type Service } from './device'
 import { type Gateway } from './gateway'
 import { underHost } from './joining'
@@ -24,7 +25,7 @@ export function shareDevice({ gateway, device, services, owner, share }: Share, 
     const { svcName, svcIcon, shortcut } = service.facts
     const { svcId } = service.type
     // A gateway's attributes aren't shared: they differ between the houses.
-    const given = svcId === '103' ? underHost(to) : service
+    const given = svcId === SvcType.svcGateway ? underHost(to) : service
     to.addService(guest, service.ep, svcId, { svcName, svcIcon, shortcut, share }, given)
   }
   to.announce(guest)

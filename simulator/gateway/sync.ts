@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto'
+import { SvcType } from '../../src/app/store/svcType'
 import { HOUSE_ATTR } from '../../src/platform/bridge/wire'
 import { asList, asRecord, asText } from '../values'
 import { type Service } from './device'
@@ -66,7 +67,7 @@ function sync(attrId: string, entryOf: (service: Service) => Entry) {
       const attrValue = difference(held, [...gateway.services()].map(entryOf))
       caller.tell('svc_attrsChangeCallback', {
         devId: gateway.gwId,
-        attrsInfo: [{ endpoint: 1, svcId: '103', attrId, attrValue }],
+        attrsInfo: [{ endpoint: 1, svcId: SvcType.svcGateway, attrId, attrValue }],
       })
     }, caller.syncDelay?.())
   }

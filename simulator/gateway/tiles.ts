@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { Refusal } from '../refusal'
 import { asFlag, asList, asRecord, asText } from '../values'
 import { refused } from './codes'
@@ -11,41 +12,66 @@ import { type TileRecord, type TileSet } from './records'
  * applies.
  */
 const kinds: Record<number, string[]> = {
-  1: ['1', '26', '30', '52', '53', '85', '86'],
-  2: ['12', '79'],
-  3: ['3'],
-  4: ['68'],
-  5: ['2'],
-  6: ['40'],
-  7: ['4', '34'],
-  8: ['45', '55', '84', '88'],
-  9: ['9'],
-  10: ['22'],
-  11: ['6', '7', '8', '15', '16', '23'],
-  12: ['5'],
-  13: ['35'],
-  14: ['36'],
-  15: ['37'],
-  16: ['41'],
-  17: ['42'],
-  18: ['47'],
-  19: ['46'],
-  20: ['43'],
-  21: ['49'],
-  22: ['51'],
-  23: ['54'],
-  24: ['56'],
-  25: ['60'],
-  27: ['75', '76'],
-  28: ['82'],
-  29: ['83'],
+  1: [
+    SvcType.svcSwitch,
+    SvcType.svcDimmingBtn,
+    SvcType.svcSwitchRelated,
+    SvcType.svcColorLight,
+    SvcType.svcWarmLight,
+    SvcType.svcWarmLightController,
+    SvcType.svcColorLightController,
+  ],
+  2: [SvcType.svcCurtainMotor, SvcType.svcCurtainMotorDevice],
+  3: [SvcType.svcAirConditioner],
+  4: [SvcType.svcBackgroundMusic],
+  5: [SvcType.svcSmartLock],
+  6: [SvcType.svcTV],
+  7: [SvcType.svcFreshAirController, SvcType.svcFreshAir],
+  8: [
+    SvcType.svcLeCameraDevice,
+    SvcType.svcYiKangCamera,
+    SvcType.svcXiongmaiCamera,
+    SvcType.svcDoorPhone,
+  ],
+  9: [SvcType.svcSocket],
+  10: [SvcType.svcCurtainController],
+  11: [
+    SvcType.svcInfraredDetector,
+    SvcType.svcDoorWindowDetector,
+    SvcType.svcWaterLeakDetector,
+    SvcType.svcGasDetector,
+    SvcType.svcSmokeDetector,
+    SvcType.svcEmergencyBtn,
+  ],
+  12: [SvcType.svcFloorHeatingController],
+  13: [SvcType.svcExhaust],
+  14: [SvcType.svcFan],
+  15: [SvcType.svcWaterPump],
+  16: [SvcType.svcWaterHeater],
+  17: [SvcType.svcElectricKettle],
+  18: [SvcType.svcMechanicalHand],
+  19: [SvcType.svcCircuitBreaker],
+  20: [SvcType.svcAirPurifierDevice],
+  21: [SvcType.svcRobotVacuum],
+  22: [SvcType.svcInfraredLearning],
+  23: [SvcType.svcOutputEndpoint],
+  24: [SvcType.svcSerialTranslator],
+  25: [SvcType.svcRangeHood],
+  27: [SvcType.svcAmericanThermostat, SvcType.svcFanHeatingThermostat],
+  28: [SvcType.svcClothesRack],
+  29: [SvcType.svcBackgroundMusicB8],
 }
 const moodLights = 26
+const moodLightTypes: string[] = [
+  SvcType.svcDimmingBtn,
+  SvcType.svcColorLight,
+  SvcType.svcWarmLight,
+]
 
 const singleTiles = 1000
 const combinedTiles = 1_000_000
 
-const kindOf = new Map<string, number>()
+export const kindOf = new Map<string, number>()
 for (const [kind, services] of Object.entries(kinds))
   for (const svcId of services) if (!kindOf.has(svcId)) kindOf.set(svcId, Number(kind))
 
@@ -54,9 +80,14 @@ for (const [kind, services] of Object.entries(kinds))
  * the services in the group.
  */
 function kindOfGroup(svcIds: string[]): number {
-  if (svcIds.some((svcId) => svcId === '12' || svcId === '79')) return 2
-  if (svcIds.includes('9')) return 9
-  return svcIds.every((svcId) => ['26', '52', '53'].includes(svcId)) ? moodLights : 1
+  if (
+    svcIds.some(
+      (svcId) => svcId === SvcType.svcCurtainMotor || svcId === SvcType.svcCurtainMotorDevice,
+    )
+  )
+    return 2
+  if (svcIds.includes(SvcType.svcSocket)) return 9
+  return svcIds.every((svcId) => moodLightTypes.includes(svcId)) ? moodLights : 1
 }
 
 const place = ({ device, ep }: Service) => ({ devId: device.devId, ep })

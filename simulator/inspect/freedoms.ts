@@ -107,13 +107,16 @@ export const failures = [-1, '-1', 99, 'E7']
 /** Id of a device that has a service of an unknown type. */
 export const UNKNOWN_DEVICE = 'further'
 
+/** Name for the list of all services of a house. Other lists called `services` don't vary. */
+export const ALL_SERVICES = 'all services'
+
 /** Field of a list → what is different in a further entry of an unknown kind. */
 export const strangers: Record<string, object> = {
   attrsInfo: { attrId: '990', attrValue: '1' },
   attrs: { attrId: '990', attrValue: '1' },
   featInfos: { featureId: '99', attrValue: '1' },
-  // In the list of all services: a device of its own.
-  services: {
+  // A device of its own.
+  [ALL_SERVICES]: {
     devId: UNKNOWN_DEVICE,
     svcId: '990',
     devName: 'Further',

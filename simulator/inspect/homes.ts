@@ -1,4 +1,5 @@
 import { randomBytes, randomInt } from 'node:crypto'
+import { SvcType } from '../../src/app/store/svcType'
 import { administrator } from '../cloud/houses'
 import { serviceTypes } from '../devices'
 import { type DeviceState } from '../gateway/device'
@@ -53,7 +54,9 @@ export function stateOf({ state, online }: Fields): DeviceState {
 /** A gateway has all services of its model. A wall panel can be created with pages on its screen. */
 const gatewayParts = ({ devType, pages }: Fields) =>
   gatewayPlan(asText(devType) || undefined).more?.map((part) =>
-    part.svcId === '57' && pages ? { ...part, values: { 1: JSON.stringify(pages) } } : part,
+    part.svcId === SvcType.svcSmartScreen && pages
+      ? { ...part, values: { 1: JSON.stringify(pages) } }
+      : part,
   )
 
 export function devicePlan(fields: Fields): DevicePlan {
@@ -62,7 +65,7 @@ export function devicePlan(fields: Fields): DevicePlan {
   return {
     ...service(fields),
     ...deviceFacts(fields),
-    more: fields.svcId === '103' ? gatewayParts(fields) : parts,
+    more: fields.svcId === SvcType.svcGateway ? gatewayParts(fields) : parts,
     devType,
     under: asList(fields.under).map((other) => devicePlan(asRecord(other))),
   }

@@ -1,9 +1,11 @@
 import { createHash } from 'node:crypto'
 
+import { SvcType } from '../../src/app/store/svcType'
 import { asRecord } from '../values'
 
 import { type Owner } from './activeSettings'
 import {
+  ALL_SERVICES,
   anyCode,
   anyStatus,
   codes,
@@ -113,9 +115,9 @@ export function inOtherFormat(traffic: Traffic, data: unknown, choose: Choose): 
   function list(name: string, entries: unknown[]): unknown[] {
     const last = asRecord(entries.at(-1))
     // The list of all services comes as an attribute's value. Only its entries have `cmds`.
-    const stranger = strangers['cmds' in last ? 'services' : name]
+    const stranger = strangers['cmds' in last ? ALL_SERVICES : name]
     // Phones recognise a report of the house service by its first item, so it has no other.
-    const hasMore = may('unknownEntries', name) && stranger && last.svcId !== '103'
+    const hasMore = may('unknownEntries', name) && stranger && last.svcId !== SvcType.svcGateway
     const more = hasMore && choose(`${name} of unknown kinds`, [true, false])
     return [...entries, ...(more ? [{ ...last, ...stranger }] : [])].map((entry) => {
       if (typeof entry !== 'object' || entry === null) return scalar(name, entry)

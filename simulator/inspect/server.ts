@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto'
+import { SvcType } from '../../src/app/store/svcType'
 import { press } from '../gateway/buttons'
 import { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify'
 import { type BridgeEventName } from '../../src/platform/bridge/types'
@@ -106,7 +107,7 @@ function pushEvent(fields: Fields, world: World) {
  */
 function burst(fields: Fields, world: World) {
   const gateway = gatewayOf(fields, world)
-  const targets = [...gateway.services()].filter(({ type }) => type.svcId !== '103')
+  const targets = [...gateway.services()].filter(({ type }) => type.svcId !== SvcType.svcGateway)
   const count = Number(fields.count ?? 100)
   for (let sent = 0; sent < count && targets.length; sent++) {
     const target = targets[sent % targets.length]
@@ -208,7 +209,7 @@ const inspections: Record<string, Inspection> = {
   },
   'POST /inspect/press': (fields, world) => {
     const { gateway, service: button } = serviceOf(fields, world)
-    if (button.type.svcId !== '57') return press(gateway, button)
+    if (button.type.svcId !== SvcType.svcSmartScreen) return press(gateway, button)
     const { component, page, cell = 1 } = fields
     const where = { component: asText(component), page: Number(page), cell: Number(cell) }
     if (!touch(gateway, button, where)) throw new BadRequest('The panel shows nothing there.')

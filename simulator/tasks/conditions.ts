@@ -1,3 +1,5 @@
+import { SvcType } from '../../src/app/store/svcType'
+import { isBurglarSensor } from '../devices/alarmSensors'
 import { type AttributeValues } from '../devices/serviceType'
 import { type Service } from '../gateway/device'
 import { type Gateway } from '../gateway/gateway'
@@ -26,20 +28,27 @@ const brightness: Test = (values, grade) => {
  * device: each stands for a comparison with one of its readings.
  */
 const comparisons: Record<string, Record<string, Test>> = {
-  10: { 3: above('1'), 4: below('1'), 5: above('2'), 6: below('2') },
-  11: { 10: above('1'), 11: below('1') },
-  19: { 2: brightness, 3: above('1'), 4: below('1') },
-  69: { 3: above('1'), 4: below('1') },
+  [SvcType.svcTemperatureSensor]: { 3: above('1'), 4: below('1'), 5: above('2'), 6: below('2') },
+  [SvcType.svcHumiditySensor]: { 10: above('1'), 11: below('1') },
+  [SvcType.svcLightSensor]: { 2: brightness, 3: above('1'), 4: below('1') },
+  [SvcType.svcCO2Detector]: { 3: above('1'), 4: below('1') },
 }
 
-const alarmServices = ['6', '7', '8', '15', '16', '23', '59']
+const alarmServices: string[] = [
+  SvcType.svcInfraredDetector,
+  SvcType.svcDoorWindowDetector,
+  SvcType.svcWaterLeakDetector,
+  SvcType.svcGasDetector,
+  SvcType.svcSmokeDetector,
+  SvcType.svcEmergencyBtn,
+  SvcType.svcInputEndpoint,
+]
 
 /** Motion and door sensors only raise an alarm while they are armed. */
 function isAlarming(svcId: string, values: AttributeValues): boolean {
   if (!alarmServices.includes(svcId)) return false
-  if (svcId === '59') return values[2] === '1'
-  const armed = !['6', '7'].includes(svcId) || values[2] === '1'
-  return armed && values[1] === '1'
+  if (svcId === SvcType.svcInputEndpoint) return values[2] === '1'
+  return values[1] === '1' && (!isBurglarSensor(svcId) || values[2] === '1')
 }
 
 /**

@@ -1,3 +1,4 @@
+import { SvcType } from '../../src/app/store/svcType'
 import { type TaskRecord } from '../../src/platform/bridge/types'
 import { refused } from '../gateway/codes'
 import { type Gateway } from '../gateway/gateway'
@@ -12,7 +13,7 @@ const opposite: Record<string, string> = { '1/': '2/', '2/': '1/', '1/1': '1/0',
 
 /** Command that undoes another one. Setting the brightness of a dimmer is undone by switching it off. */
 const back = (svcId: string, command: string) =>
-  svcId === '26' && command.startsWith('4/') ? '2/' : opposite[command]
+  svcId === SvcType.svcDimmingBtn && command.startsWith('4/') ? '2/' : opposite[command]
 
 export function inverseActions(actuators: TaskActuator[]): TaskActuator[] {
   return actuators.flatMap((item) => {
@@ -100,8 +101,9 @@ export class Smart {
   }
 
   /**
-   * Saves the entry of a task in the list of scenes, timers or routines. Fields that the request
-   * omits stay unchanged.
+   * Saves the entry of a task in the list of scenes, timers or routines. Stores only the fields of
+   * `blank`, so a new field must be added there. Fields that the request omits stay unchanged;
+   * phones don't rely on that, and send all of them.
    */
   save<L extends TaskList>(
     name: L,

@@ -6,6 +6,7 @@ import { sendToGateway, houseCmd } from '@/app/gateway/requests'
 import { useOnReconnect } from '@/app/gateway/useOnReconnect'
 import { NavigationService } from '@/app/navigation'
 import { sevKey, store, type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { TovikSDKEmitter } from '@/platform/bridge'
 import {
@@ -45,7 +46,7 @@ function useOperatedDevices(onStop: () => void) {
   useEffect(() => {
     const timers = new Set<ReturnType<typeof setTimeout>>()
     const add = (record: SvcRecord | undefined) => {
-      if (!record?.svcId || record.svcId === '103') return
+      if (!record?.svcId || record.svcId === SvcType.svcGateway) return
       const isSame = ({ devId, ep }: SvcRecord) => devId === record.devId && ep === record.ep
       setTouched((before) => (before.some(isSame) ? before : [...before, record]))
     }
@@ -56,7 +57,7 @@ function useOperatedDevices(onStop: () => void) {
         const timer = setTimeout(() => {
           timers.delete(timer)
           for (const { endpoint, svcId, attrId, attrValue } of attrsInfo) {
-            if (String(svcId) !== '103') add(recordOf(devId, endpoint))
+            if (String(svcId) !== SvcType.svcGateway) add(recordOf(devId, endpoint))
             else if (String(attrId) === '27' && attrValue === 'stop') stop()
           }
         }, RECORD_DELAY)

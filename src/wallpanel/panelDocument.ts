@@ -2,6 +2,7 @@ import { devActions } from '@/app/actions'
 import { isConnected, sendToDevice, NO_ANSWER, readAttributes } from '@/app/gateway/requests'
 import { isSameValue } from '@/app/saving/isSameValue'
 import { sevKey, store } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
 import { isFilled } from '@/app/store/values'
 import { endAfter, withTimeout } from '@/app/utils/async'
 import { lan_str } from '@/i18n'
@@ -63,7 +64,7 @@ const confirmReplace = () =>
     confirmLabelText: lan_str('smart_overwrite'),
   })
 
-const screenOf = ({ epNum }: Panel) => ({ endpoint: Number(epNum), svcId: '57' })
+const screenOf = ({ epNum }: Panel) => ({ endpoint: Number(epNum), svcId: SvcType.svcSmartScreen })
 
 /** Reads the document from the panel. Returns `undefined` if it is empty or can't be read. */
 export async function readDocument(panel: Panel): Promise<unknown> {

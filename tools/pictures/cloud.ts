@@ -1,6 +1,7 @@
 import { garden, porch } from './alarm'
 import { mkdir, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
+import { SvcType } from '../../src/app/store/svcType'
 import { type TextKey } from '../../simulator/cloud/texts'
 import { isShared, scene, type Picture } from './picture'
 import * as c from './palette'
@@ -32,7 +33,13 @@ const appliances: readonly (readonly [symbol: string, word: TextKey])[] = [
   ['coffee', 'coffeeMachine'],
 ]
 
-const openServices = ['1', '9', '30', '51', '54']
+const openServices = [
+  SvcType.svcSwitch,
+  SvcType.svcSocket,
+  SvcType.svcSwitchRelated,
+  SvcType.svcInfraredLearning,
+  SvcType.svcOutputEndpoint,
+]
 
 const fileName = (symbol: string) =>
   `${symbol.replace('own:', '').replace(/[A-Z]/g, (l) => `-${l.toLowerCase()}`)}.png`
@@ -160,6 +167,7 @@ export async function writeCloud(folder: string): Promise<void> {
     await mkdir(dirname(file), { recursive: true })
     await writeFile(file, await render(picture, picture.width > 150 ? 2 : 3))
   }
-  await writeClip(join(folder, 'alarm/porch'), porch)
   await writeFile(join(folder, 'index.json'), `${JSON.stringify(index(), null, 2)}\n`)
+  // Last, as it needs `ffmpeg`.
+  await writeClip(join(folder, 'alarm/porch'), porch)
 }

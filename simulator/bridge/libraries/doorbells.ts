@@ -1,4 +1,5 @@
 import { randomInt, randomUUID } from 'node:crypto'
+import { SvcType } from '../../../src/app/store/svcType'
 import { type DoorbellOperations } from '../../../src/platform/bridge/types'
 import { filesOf, type CameraEvent } from '../../cloud/cameraEvents'
 import { doorbellId } from '../../devices/cameras'
@@ -26,7 +27,7 @@ export function known({ device, values }: Service) {
 const timeAwake = 180
 
 const doorbellsOf = ({ gateway }: CallContext) =>
-  [...(gateway?.services() ?? [])].filter(({ type }) => type.svcId === '55')
+  [...(gateway?.services() ?? [])].filter(({ type }) => type.svcId === SvcType.svcYiKangCamera)
 
 export function doorbellOf(id: unknown, context: CallContext): Service {
   const bell = doorbellsOf(context).find((one) =>

@@ -1,3 +1,4 @@
+import { SvcType } from '../../../src/app/store/svcType'
 import { type PlayerOperations } from '../../../src/platform/bridge/types'
 import { cameraPicture, isCovered } from '../../cameraPicture'
 import { turnHead } from '../../devices/aim'
@@ -15,12 +16,18 @@ const [waiting, away, playing, covered] = [0, 1, 2, 4]
  */
 function hasVendorId(camera: Service, id: string): boolean {
   const { device, type } = camera
-  if (type.svcId === '33') return camera.get('1') === id
-  if (type.svcId === '55' && known(camera).bid === id) return true
+  if (type.svcId === SvcType.svcLockCamera) return camera.get('1') === id
+  if (type.svcId === SvcType.svcYiKangCamera && known(camera).bid === id) return true
   return device.devId === id || device.devId.startsWith(`${id}-`)
 }
 
-const views = ['33', '45', '55', '84', '88']
+const views: string[] = [
+  SvcType.svcLockCamera,
+  SvcType.svcLeCameraDevice,
+  SvcType.svcYiKangCamera,
+  SvcType.svcXiongmaiCamera,
+  SvcType.svcDoorPhone,
+]
 
 const cameraOf = ({ gateway }: CallContext, id: unknown) =>
   [...(gateway?.services() ?? [])].find(
@@ -57,9 +64,12 @@ export const players: Library<PlayerOperations> = {
     if (!context.gateway || !camera?.device.online) return { code: away }
     const { isSharp, opened } = asRecord(look)
     noteAnswer(camera, Number(opened), context)
-    if (camera.type.svcId === '84' && isCovered(camera)) return { code: covered }
+    if (camera.type.svcId === SvcType.svcXiongmaiCamera && isCovered(camera))
+      return { code: covered }
     const isAsleep =
-      camera.type.svcId === '33' ? camera.get('10') !== '1' : camera.get('awake') === '0'
+      camera.type.svcId === SvcType.svcLockCamera
+        ? camera.get('10') !== '1'
+        : camera.get('awake') === '0'
     if (isAsleep) return { code: waiting }
     return { code: playing, picture: cameraPicture(context.gateway, camera, isSharp !== false) }
   },

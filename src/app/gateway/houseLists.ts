@@ -15,6 +15,7 @@ import {
   type TimeTask,
 } from '../store'
 import { reportReceived } from '../store/reportActions'
+import { SvcType } from '../store/svcType'
 
 /** Error code that a reply has as its `devId` when the gateway is offline or not ready. */
 export const UNREACHABLE = '-20003'
@@ -65,7 +66,9 @@ async function requestFreshList(kind: ListKind | 'tiles', gwId: string, commands
     const { result, stop } = waitForEvent(
       'svc_attrsChangeCallback',
       ({ devId, attrsInfo: [first] }) =>
-        (devId === gwId && first?.svcId === '103' && first.attrId === HOUSE_ATTR[kind]) ||
+        (devId === gwId &&
+          first?.svcId === SvcType.svcGateway &&
+          first.attrId === HOUSE_ATTR[kind]) ||
         undefined,
     )
     const request = () => TovikSDKManager.dev_svcCmdsRequest(gwId, commands)

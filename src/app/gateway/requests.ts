@@ -36,7 +36,7 @@ type Answers<Asked extends unknown[], Given extends Answer> = { [Place in keyof 
  */
 export const houseCmd = (cmdId: string, ...value: [] | [unknown]): SvcCmd => ({
   endpoint: 1,
-  svcId: '103',
+  svcId: SvcType.svcGateway,
   cmdId,
   ...(value.length && { cmdValue: value[0] }),
 })

@@ -5,6 +5,7 @@ import { AppRunTime } from '../utils/appRunTime'
 
 import { type Action } from './actionTypes'
 import { type Report } from './reports'
+import { SvcType } from './svcType'
 import { parseList, parseJson } from './values'
 
 const DEVLIST_SETTLED = 2000
@@ -19,7 +20,7 @@ const isRemoval = (value: unknown) => Number(parseJson<{ operate?: unknown }>(va
  */
 export function request_updatesvcAttributes(report: AttrReport): Action {
   const first = report.attrsInfo?.[0]
-  if (first?.svcId !== '103') return reportReceived(report)
+  if (first?.svcId !== SvcType.svcGateway) return reportReceived(report)
   const { attrId, attrValue } = first
   const list = { res: parseList<never>(attrValue), gwID: report.devId }
   switch (attrId) {

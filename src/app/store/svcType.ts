@@ -80,8 +80,10 @@ export const SvcType = {
   svcGateway: '103',
 } as const
 
+export type NamedSvcId = (typeof SvcType)[keyof typeof SvcType]
+
 /** Type of a service. Includes codes that occur in some houses but have no name in `SvcType`. */
-export type SvcId = (typeof SvcType)[keyof typeof SvcType] | '18' | '98' | '99' | '100'
+export type SvcId = NamedSvcId | '18' | '98' | '99' | '100'
 
 /**
  * Creates a type guard for these service types. The guard accepts any value, and returns false for

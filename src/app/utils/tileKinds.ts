@@ -1,7 +1,7 @@
 import { lan_str, type TextKey } from '@/i18n'
 
 import { sevKey, store, type SevMap, type TileRecord } from '../store'
-import { type SvcId } from '../store/svcType'
+import { SvcType, type SvcId } from '../store/svcType'
 
 interface TileKindRow {
   name: TextKey
@@ -10,35 +10,73 @@ interface TileKindRow {
 }
 
 const rows = {
-  1: { name: 'home_light', services: ['1', '26', '30', '52', '53', '85', '86'] },
-  2: { name: 'home_curtain', services: ['12', '79'] },
-  3: { name: 'device_details_ac', services: ['3'] },
-  4: { name: 'scene_music', services: ['68'] },
-  5: { name: 'home_doorlock', services: ['2'] },
-  6: { name: 'home_magnet_tv', services: ['40'] },
-  7: { name: 'home_magnet_centilation', services: ['4', '34'] },
-  8: { name: 'device_lock_camera', services: ['45', '55', '84', '88'] },
-  9: { name: 'device_socket', services: ['9'] },
-  10: { name: 'home_curtain', services: ['22'] },
-  11: { name: 'device_security', services: ['6', '7', '8', '15', '16', '23'] },
-  12: { name: 'device_floorheat_home_name', services: ['5'] },
-  13: { name: 'home_magnet_exhaust', services: ['35'] },
-  14: { name: 'home_magnet_fan', services: ['36'] },
-  15: { name: 'home_magnet_water_pump', services: ['37'] },
-  16: { name: 'home_magnet_water_heater', services: ['41'] },
-  17: { name: 'home_magnet_kettle', services: ['42'] },
-  18: { name: 'device_manipulator', services: ['47'] },
-  19: { name: 'device_air_switch', services: ['46'] },
-  20: { name: 'device_air_purifier', services: ['43'] },
-  21: { name: 'device_sweeping_home', services: ['49'] },
-  22: { name: 'home_magnet_remote', services: ['51'] },
-  23: { name: 'device_add_translator', services: ['54'] },
-  24: { name: 'device_add_translator', services: ['56'] },
-  25: { name: 'device_range_hood', services: ['60'] },
-  26: { name: 'zuzezi_ambient_light', services: ['26', '52', '53'] },
-  27: { name: 'device_name_hint', services: ['75', '76'] },
-  28: { name: 'device_name_drying_rack', services: ['82'] },
-  29: { name: 'scene_music', services: ['83'] },
+  1: {
+    name: 'home_light',
+    services: [
+      SvcType.svcSwitch,
+      SvcType.svcDimmingBtn,
+      SvcType.svcSwitchRelated,
+      SvcType.svcColorLight,
+      SvcType.svcWarmLight,
+      SvcType.svcWarmLightController,
+      SvcType.svcColorLightController,
+    ],
+  },
+  2: { name: 'home_curtain', services: [SvcType.svcCurtainMotor, SvcType.svcCurtainMotorDevice] },
+  3: { name: 'device_details_ac', services: [SvcType.svcAirConditioner] },
+  4: { name: 'scene_music', services: [SvcType.svcBackgroundMusic] },
+  5: { name: 'home_doorlock', services: [SvcType.svcSmartLock] },
+  6: { name: 'home_magnet_tv', services: [SvcType.svcTV] },
+  7: {
+    name: 'home_magnet_centilation',
+    services: [SvcType.svcFreshAirController, SvcType.svcFreshAir],
+  },
+  8: {
+    name: 'device_lock_camera',
+    services: [
+      SvcType.svcLeCameraDevice,
+      SvcType.svcYiKangCamera,
+      SvcType.svcXiongmaiCamera,
+      SvcType.svcDoorPhone,
+    ],
+  },
+  9: { name: 'device_socket', services: [SvcType.svcSocket] },
+  10: { name: 'home_curtain', services: [SvcType.svcCurtainController] },
+  11: {
+    name: 'device_security',
+    services: [
+      SvcType.svcInfraredDetector,
+      SvcType.svcDoorWindowDetector,
+      SvcType.svcWaterLeakDetector,
+      SvcType.svcGasDetector,
+      SvcType.svcSmokeDetector,
+      SvcType.svcEmergencyBtn,
+    ],
+  },
+  12: { name: 'device_floorheat_home_name', services: [SvcType.svcFloorHeatingController] },
+  13: { name: 'home_magnet_exhaust', services: [SvcType.svcExhaust] },
+  14: { name: 'home_magnet_fan', services: [SvcType.svcFan] },
+  15: { name: 'home_magnet_water_pump', services: [SvcType.svcWaterPump] },
+  16: { name: 'home_magnet_water_heater', services: [SvcType.svcWaterHeater] },
+  17: { name: 'home_magnet_kettle', services: [SvcType.svcElectricKettle] },
+  18: { name: 'device_manipulator', services: [SvcType.svcMechanicalHand] },
+  19: { name: 'device_air_switch', services: [SvcType.svcCircuitBreaker] },
+  20: { name: 'device_air_purifier', services: [SvcType.svcAirPurifierDevice] },
+  21: { name: 'device_sweeping_home', services: [SvcType.svcRobotVacuum] },
+  22: { name: 'home_magnet_remote', services: [SvcType.svcInfraredLearning] },
+  23: { name: 'device_add_translator', services: [SvcType.svcOutputEndpoint] },
+  24: { name: 'device_add_translator', services: [SvcType.svcSerialTranslator] },
+  25: { name: 'device_range_hood', services: [SvcType.svcRangeHood] },
+  26: {
+    name: 'zuzezi_ambient_light',
+    services: [SvcType.svcDimmingBtn, SvcType.svcColorLight, SvcType.svcWarmLight],
+  },
+  27: {
+    name: 'device_name_hint',
+    services: [SvcType.svcAmericanThermostat, SvcType.svcFanHeatingThermostat],
+  },
+  28: { name: 'device_name_drying_rack', services: [SvcType.svcClothesRack] },
+  29: { name: 'scene_music', services: [SvcType.svcBackgroundMusicB8] },
 } satisfies Record<number, TileKindRow>
 
 export type TileKind = keyof typeof rows

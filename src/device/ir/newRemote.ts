@@ -34,7 +34,7 @@ export interface NewRemote extends Blaster {
 interface SavedRemote {
   deviceId: string
   codeLib: string | number
-  svcId: '3' | '89'
+  svcId: typeof SvcType.svcAirConditioner | typeof SvcType.svcTVRemote
   svcName: string
   did?: string
   bid?: string

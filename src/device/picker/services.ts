@@ -52,15 +52,45 @@ export function filterByName(services: SvcRecord[], text: string): SvcRecord[] {
   return text ? services.filter(isFound) : services
 }
 
-const isFoundTrigger = isOneOf('1', '3', '4', '5', '9', '34', '35', '36', '37', '46', '76', '79')
+const isFoundTrigger = isOneOf(
+  SvcType.svcSwitch,
+  SvcType.svcAirConditioner,
+  SvcType.svcFreshAirController,
+  SvcType.svcFloorHeatingController,
+  SvcType.svcSocket,
+  SvcType.svcFreshAir,
+  SvcType.svcExhaust,
+  SvcType.svcFan,
+  SvcType.svcWaterPump,
+  SvcType.svcCircuitBreaker,
+  SvcType.svcFanHeatingThermostat,
+  SvcType.svcCurtainMotorDevice,
+)
 
 /**
  * Service types for which the picker shows a "find" button, which makes the device flash or beep.
  * They depend on what the devices are selected for.
  */
 export const canBeFound: Record<Purpose, (svcId: string) => boolean> = {
-  lms: isOneOf('1', '3', '9', '12', '22', '52', '53', '79'),
-  zuzezI: isOneOf('1', '3', '9', '12', '22', '52', '79'),
+  lms: isOneOf(
+    SvcType.svcSwitch,
+    SvcType.svcAirConditioner,
+    SvcType.svcSocket,
+    SvcType.svcCurtainMotor,
+    SvcType.svcCurtainController,
+    SvcType.svcColorLight,
+    SvcType.svcWarmLight,
+    SvcType.svcCurtainMotorDevice,
+  ),
+  zuzezI: isOneOf(
+    SvcType.svcSwitch,
+    SvcType.svcAirConditioner,
+    SvcType.svcSocket,
+    SvcType.svcCurtainMotor,
+    SvcType.svcCurtainController,
+    SvcType.svcColorLight,
+    SvcType.svcCurtainMotorDevice,
+  ),
   task: isOneOf(
     SvcType.svcSwitch,
     SvcType.svcSocket,

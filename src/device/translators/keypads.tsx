@@ -1,5 +1,6 @@
 import { NavigationService } from '@/app/navigation'
 import { useService } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
 
 import { type ControlViewProps } from '../panelProps'
 import { KeypadPanel } from '../ir/keypadPanel'
@@ -20,7 +21,7 @@ export function OutputEndpointView(props: ControlViewProps) {
         NavigationService.navigate('Translate_create_edit', {
           devId,
           epNum,
-          svcId: '54',
+          svcId: SvcType.svcOutputEndpoint,
           editType: 'create',
           translateOne: has(1, 2),
           translateTwo: has(3, 4),
@@ -41,7 +42,7 @@ export const SerialTranslatorView = (props: ControlViewProps) => (
       NavigationService.navigate('Translate_USB_create_edit', {
         devId: props.devId,
         epNum: props.epNum,
-        svcId: '56',
+        svcId: SvcType.svcSerialTranslator,
         editType: 'create',
       })
     }

@@ -1,6 +1,6 @@
 import { dataOrUndefined, HttpClient } from '@/app/cloud'
 import { store, type DevStore, type SvcRecord } from '@/app/store'
-import { isOneOf, isSwitchable } from '@/app/store/svcType'
+import { isOneOf, isSwitchable, SvcType } from '@/app/store/svcType'
 import { type TaskContent } from '@/app/tasks/taskRequests'
 import { type CommandItem, type TaskActuator, type TaskTrigger } from '@/app/tasks/types'
 import { DateUtil } from '@/app/utils/dateUtil'
@@ -83,7 +83,7 @@ function deviceFor(planned: TemplateDevice, home: Home): SvcRecord | undefined {
   })
 }
 
-const supportsList = isOneOf('3', '5')
+const supportsList = isOneOf(SvcType.svcAirConditioner, SvcType.svcFloorHeatingController)
 
 const deviceActions = (planned: DeviceAction[] = [], home: Home): TaskActuator[] =>
   planned.flatMap((action) => {
@@ -113,7 +113,7 @@ const sceneActions = (planned: SceneAction[] = [], { scenelist }: Home): TaskAct
     return { type: 2, actuator: { sceneId, delayTime: String(sceneDelayTime || 0) } }
   })
 
-const isToggled = isOneOf('1', '9', '26')
+const isToggled = isOneOf(SvcType.svcSwitch, SvcType.svcSocket, SvcType.svcDimmingBtn)
 
 /**
  * Scene type: 1 if the gateway can also switch the scene off again. For that, all commands must

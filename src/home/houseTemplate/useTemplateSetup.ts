@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { showSetDeviceDoneMivoHouseDialog } from '@/app/notices/houseDialogs'
 import { currentGatewayId } from '@/app/gateway/requests'
 import { useAppSelector, useIsLoaded, useHouse } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
 import { useTimer } from '@/ui'
 
 import { createTemplateRooms, createTemplateTasks, reportStep } from './steps'
@@ -34,7 +35,8 @@ export function useTemplateSetup() {
   const rows = useAppSelector(({ gwStore }) => gwStore.houseModeMapList)
   const setUp = useAppSelector(({ gwStore }) => gwStore.configSvcSet.length)
   const added = useAppSelector(
-    ({ devStore }) => Object.values(devStore.sevmap).filter(({ svcId }) => svcId !== '103').length,
+    ({ devStore }) =>
+      Object.values(devStore.sevmap).filter(({ svcId }) => svcId !== SvcType.svcGateway).length,
   )
   const { roomProcess, devProcess, smartProcess } = useAppSelector(
     ({ appState }) => appState.processStatus,

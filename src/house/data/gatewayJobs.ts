@@ -4,6 +4,7 @@ import { showNoAnswer } from '@/app/cloud'
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
 import { waitForEvent } from '@/app/gateway/waitForEvent'
 import { NavigationService, useWhenOnTop } from '@/app/navigation'
+import { SvcType } from '@/app/store/svcType'
 import { awaitSleep, withTimeout } from '@/app/utils/async'
 import { lan_str, type TextKey } from '@/i18n'
 import { UI, useIsMounted } from '@/ui'
@@ -41,7 +42,7 @@ export function useGatewayJob() {
     async ({ gwId, attrId, limit, start }: Job): Promise<Outcome> => {
       const result = waitForEvent('svc_attrsChangeCallback', ({ devId, attrsInfo }) => {
         const isResult = ({ svcId, attrId: id }: (typeof attrsInfo)[number]) =>
-          String(svcId) === '103' && String(id) === attrId
+          String(svcId) === SvcType.svcGateway && String(id) === attrId
         const attribute = devId === gwId ? attrsInfo.find(isResult) : undefined
         return attribute && String(attribute.attrValue) === '0'
       })

@@ -1,6 +1,7 @@
 import { Image, ScrollView, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
+import { SvcType } from '@/app/store/svcType'
 import { shopTexts } from '@/i18n/fixedTexts'
 import {
   Colors,
@@ -21,10 +22,10 @@ import { clickOneProduct, getHotwareProduct, getSaleProduct, type StoreWare } fr
 import { WareRow } from './wareRow'
 
 const kinds = [
-  { picture: 'catogory_air', svcId: '3', title: shopTexts.airConditioners },
-  { picture: 'catogory_clean', svcId: '49', title: shopTexts.robotVacuums },
-  { picture: 'catogory_fresh', svcId: '43', title: shopTexts.airPurifiers },
-  { picture: 'catogory_extractor_hood', svcId: '60', title: shopTexts.rangeHoods },
+  { picture: 'catogory_air', svcId: SvcType.svcAirConditioner, title: shopTexts.airConditioners },
+  { picture: 'catogory_clean', svcId: SvcType.svcRobotVacuum, title: shopTexts.robotVacuums },
+  { picture: 'catogory_fresh', svcId: SvcType.svcAirPurifierDevice, title: shopTexts.airPurifiers },
+  { picture: 'catogory_extractor_hood', svcId: SvcType.svcRangeHood, title: shopTexts.rangeHoods },
 ] as const
 
 const Title = ({ children }: { children: string }) => (

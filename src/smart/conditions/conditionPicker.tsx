@@ -4,7 +4,7 @@ import { sendToDeviceWithRetry } from '@/app/gateway/requests'
 import { handBack, type ScreenProps } from '@/app/navigation'
 import { useAppSelector, useService, type HouseMember, type SvcRecord } from '@/app/store'
 import { attribute } from '@/app/store/record'
-import { type SvcId } from '@/app/store/svcType'
+import { SvcType, type SvcId } from '@/app/store/svcType'
 import { parseList } from '@/app/store/values'
 import { type DeviceCondition } from '@/app/tasks/types'
 import { lan_str, listText } from '@/i18n'
@@ -56,8 +56,8 @@ function choicesOf(
 ): Choice[] {
   if (editor === 'Security_Set') return armingTable[svcId as SvcId]?.choices ?? []
   const all = conditionTable[svcId as SvcId]?.choices ?? []
-  if (svcId === '2') return record && !record.attrId6 ? [] : all
-  if (svcId !== '50') return all
+  if (svcId === SvcType.svcSmartLock) return record && !record.attrId6 ? [] : all
+  if (svcId !== SvcType.svcAVController) return all
   const own = attribute(record, 1).split(',')
   const scenes = own.flatMap((code) => avScenes.find(({ attrValue }) => attrValue === code) ?? [])
   return [...scenes, ...all.filter((one) => !avScenes.includes(one))]
@@ -70,7 +70,7 @@ interface LockKey {
 
 /** Queries a lock for everybody who can open it. */
 function useLockKeys(devId: string, ep: number, svcId: string) {
-  const lock = svcId === '2' ? { devId, endpoint: Number(ep) } : undefined
+  const lock = svcId === SvcType.svcSmartLock ? { devId, endpoint: Number(ep) } : undefined
   return useQuery(lock, async ({ devId, endpoint }) => {
     const [{ status, content }] = await sendToDeviceWithRetry(devId, {
       endpoint,
@@ -165,7 +165,7 @@ export function ConditionPickerView({
       }
     >
       <Section>
-        {svcId === '2' && (
+        {svcId === SvcType.svcSmartLock && (
           <Row onPress={askUser}>
             <RowText>{lan_str('smart_lock_people')}</RowText>
             <RowArrow />
@@ -198,7 +198,7 @@ export function ConditionPickerView({
           )
         })}
       </Section>
-      {svcId === '2' && <QueryState isDevice {...keys} />}
+      {svcId === SvcType.svcSmartLock && <QueryState isDevice {...keys} />}
       <ChoiceSheet ref={grades} />
       <LimitSheet ref={limits} />
       <WheelSheet ref={people} />

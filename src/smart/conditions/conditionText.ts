@@ -1,5 +1,5 @@
 import { type HouseMember } from '@/app/store'
-import { type SvcId } from '@/app/store/svcType'
+import { SvcType, type SvcId } from '@/app/store/svcType'
 import { type DeviceCondition } from '@/app/tasks/types'
 import { lan_str, limitText, withUnit } from '@/i18n'
 
@@ -35,11 +35,11 @@ export function triggerConditionText(
   /** Shown in place of a user who is no longer a member of the house. */
   unknownUser?: string,
 ): string {
-  if (svcId === '103') {
+  if (svcId === SvcType.svcGateway) {
     const found = securityChoices.find((one) => one.attrValue === attrValue)
     return attrId === '28' && found ? lan_str(found.text) : ''
   }
-  if (svcId === '2' && (attrId === '1' || attrId === LOCK_USER)) {
+  if (svcId === SvcType.svcSmartLock && (attrId === '1' || attrId === LOCK_USER)) {
     const user = lockUserName(attrValue, members, unknownUser)
     const name = attrId === '1' ? lan_str('smart_lock_people_all') : user
     return lan_str('smart_lock_opened_by', { name })
@@ -51,7 +51,7 @@ export function triggerConditionText(
   const choices = [
     ...own,
     ...legacyChoices,
-    ...(svcId === '24' ? (armingTable[svcId]?.choices ?? []) : []),
+    ...(svcId === SvcType.svcSceneBtn ? (armingTable[svcId]?.choices ?? []) : []),
   ]
   for (const { grades, limit } of measured) {
     if (limit && [limit.above, limit.below].includes(attrId)) {

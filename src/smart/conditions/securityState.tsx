@@ -1,5 +1,6 @@
 import { currentGatewayId } from '@/app/gateway/requests'
 import { type ScreenProps } from '@/app/navigation'
+import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { Page, Row, RowArrow, RowText, Section } from '@/ui'
 
@@ -10,7 +11,7 @@ import { securityChoices } from './conditionText'
 export const securityCondition = (attrValue: string) => ({
   devId: currentGatewayId(),
   endpoint: 1,
-  svcId: '103',
+  svcId: SvcType.svcGateway,
   attrId: '28',
   attrValue,
 })

@@ -1,5 +1,5 @@
 import { type SceneInfo, type SevMap, type SvcRecord } from '@/app/store'
-import { isOneOf } from '@/app/store/svcType'
+import { isOneOf, SvcType } from '@/app/store/svcType'
 import { type TaskActuator } from '@/app/tasks/types'
 import { type TextKey } from '@/i18n'
 
@@ -48,7 +48,19 @@ export const isMade = (recommendation: Recommendation, scenes: SceneInfo[], uid?
       (isForEditor(recommendation) || userId === uid),
   )
 
-const isLeft = isOneOf('1', '9', '12', '22', '34', '35', '36', '37', '40', '42', '79')
+const isLeft = isOneOf(
+  SvcType.svcSwitch,
+  SvcType.svcSocket,
+  SvcType.svcCurtainMotor,
+  SvcType.svcCurtainController,
+  SvcType.svcFreshAir,
+  SvcType.svcExhaust,
+  SvcType.svcFan,
+  SvcType.svcWaterPump,
+  SvcType.svcTV,
+  SvcType.svcElectricKettle,
+  SvcType.svcCurtainMotorDevice,
+)
 
 /** Actions that turn off or close everything when the user leaves the house. */
 export const leavingActions = (sevmap: SevMap): TaskActuator[] =>
@@ -59,8 +71,18 @@ export const leavingActions = (sevmap: SevMap): TaskActuator[] =>
       actuator: { devId, svcId, endpoint: Number(ep), delayTime: '0', cmdId: '2', cmdValue: '' },
     }))
 
-const isSwitch = isOneOf('1', '34', '35', '36', '37')
-const isCurtain = isOneOf('12', '22', '79')
+const isSwitch = isOneOf(
+  SvcType.svcSwitch,
+  SvcType.svcFreshAir,
+  SvcType.svcExhaust,
+  SvcType.svcFan,
+  SvcType.svcWaterPump,
+)
+const isCurtain = isOneOf(
+  SvcType.svcCurtainMotor,
+  SvcType.svcCurtainController,
+  SvcType.svcCurtainMotorDevice,
+)
 
 /**
  * Devices offered for a suggested scene: switches or curtains in the user's bedroom. The scene for

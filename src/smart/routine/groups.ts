@@ -1,3 +1,4 @@
+import { SvcType } from '@/app/store/svcType'
 import { type DeviceCondition, type TaskTrigger, type TimeCondition } from '@/app/tasks/types'
 
 import { allDay } from './allDay'
@@ -45,7 +46,7 @@ export function withoutTrigger(groups: TriggerGroup[], gone: TaskTrigger): Trigg
 
 /** Trigger for a condition: type 5 for an alarm of the house, type 2 for the state of a device. */
 export const triggerOf = (condition: DeviceCondition, groupId: number): TaskTrigger => ({
-  type: condition.svcId === '103' ? 5 : 2,
+  type: condition.svcId === SvcType.svcGateway ? 5 : 2,
   groupId,
   trigger: condition,
 })

@@ -1,11 +1,12 @@
 import { sendToDevice, readAttributes } from '@/app/gateway/requests'
 import { sevKey, store } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
 import { isFilled } from '@/app/store/values'
 
 import { largePanelComponents } from './largePanel'
 import { smallPanelPages } from './smallPanel'
 
-const screen = { endpoint: 2, svcId: '57' }
+const screen = { endpoint: 2, svcId: SvcType.svcSmartScreen }
 
 const layouts: Partial<Record<string, (devId: string, zoneId?: string) => object[]>> = {
   gwq48: (devId, zoneId) => smallPanelPages(devId, zoneId, store.getState().devStore),

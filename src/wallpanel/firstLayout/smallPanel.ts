@@ -1,11 +1,28 @@
 import { type DevStore, type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
 import { chunk } from '@/ui/chunk'
 
 import { type ScreenCell, type ScreenPage } from '../records'
 
-const climate = ['3', '4', '5', '75', '76']
-const curtains = ['12', '22', '79']
-const switches = ['1', '26', '30', '52', '9']
+const climate = [
+  SvcType.svcAirConditioner,
+  SvcType.svcFreshAirController,
+  SvcType.svcFloorHeatingController,
+  SvcType.svcAmericanThermostat,
+  SvcType.svcFanHeatingThermostat,
+]
+const curtains = [
+  SvcType.svcCurtainMotor,
+  SvcType.svcCurtainController,
+  SvcType.svcCurtainMotorDevice,
+]
+const switches = [
+  SvcType.svcSwitch,
+  SvcType.svcDimmingBtn,
+  SvcType.svcSwitchRelated,
+  SvcType.svcColorLight,
+  SvcType.svcSocket,
+]
 
 type Part = Pick<ScreenPage, 'type' | 'devs'>
 

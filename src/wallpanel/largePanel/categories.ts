@@ -1,4 +1,4 @@
-import { type SvcId } from '@/app/store/svcType'
+import { SvcType, type SvcId } from '@/app/store/svcType'
 import { lan_str, type TextKey } from '@/i18n'
 
 import { type CurtainPage } from '../records'
@@ -12,25 +12,39 @@ interface Category {
   services?: SvcId[]
 }
 
-export const lights: SvcId[] = ['26', '52', '53', '85', '86']
+export const lights: SvcId[] = [
+  SvcType.svcDimmingBtn,
+  SvcType.svcColorLight,
+  SvcType.svcWarmLight,
+  SvcType.svcWarmLightController,
+  SvcType.svcColorLightController,
+]
 /** Services whose devices take half a column on a switch page. Lights take a whole column. */
-export const switches: SvcId[] = ['1', '9', '30', '46']
+export const switches: SvcId[] = [
+  SvcType.svcSwitch,
+  SvcType.svcSocket,
+  SvcType.svcSwitchRelated,
+  SvcType.svcCircuitBreaker,
+]
 
 /** Categories of a large panel, in their default order. */
 const table = {
   scene: { name: 'lmx_scenes_name' },
   music: { name: 'scene_music' },
   switch: { name: 'home_light', services: [...switches, ...lights] },
-  curtain: { name: 'home_curtain', services: ['12', '79'] },
-  ac: { name: 'scene_air_conditioning', services: ['3'] },
-  vmc: { name: 'home_magnet_centilation', services: ['4'] },
-  ufh: { name: 'device_floorheat_home_name', services: ['5'] },
-  asc: { name: 'device_name_hint', services: ['75'] },
-  tsc: { name: 'device_name_2_1', services: ['76'] },
-  lock: { name: 'home_doorlock', services: ['2'] },
-  trans: { name: 'device_add_translator', services: ['56'] },
-  curCtrl: { name: 'lmx_add_curtain', services: ['22'] },
-  access: { name: 'device_name_dahua_88', services: ['88'] },
+  curtain: {
+    name: 'home_curtain',
+    services: [SvcType.svcCurtainMotor, SvcType.svcCurtainMotorDevice],
+  },
+  ac: { name: 'scene_air_conditioning', services: [SvcType.svcAirConditioner] },
+  vmc: { name: 'home_magnet_centilation', services: [SvcType.svcFreshAirController] },
+  ufh: { name: 'device_floorheat_home_name', services: [SvcType.svcFloorHeatingController] },
+  asc: { name: 'device_name_hint', services: [SvcType.svcAmericanThermostat] },
+  tsc: { name: 'device_name_2_1', services: [SvcType.svcFanHeatingThermostat] },
+  lock: { name: 'home_doorlock', services: [SvcType.svcSmartLock] },
+  trans: { name: 'device_add_translator', services: [SvcType.svcSerialTranslator] },
+  curCtrl: { name: 'lmx_add_curtain', services: [SvcType.svcCurtainController] },
+  access: { name: 'device_name_dahua_88', services: [SvcType.svcDoorPhone] },
 } satisfies Record<string, Category>
 
 type CategoryName = keyof typeof table

@@ -1,5 +1,5 @@
 import { sevKey, type DevStore, type SvcRecord, type TileRecord } from '@/app/store'
-import { type SvcId } from '@/app/store/svcType'
+import { SvcType, type SvcId } from '@/app/store/svcType'
 import { subRoomsOf } from '@/app/utils/floors'
 import { isCombined, isKindTile, kindOf, tilesOf } from '@/home/tiles'
 
@@ -80,8 +80,8 @@ export function roomContent(
  */
 const kinds = {
   ...categoryServices,
-  curtain: ['12'],
-  ac: ['3', '75', '76'],
+  curtain: [SvcType.svcCurtainMotor],
+  ac: [SvcType.svcAirConditioner, SvcType.svcAmericanThermostat, SvcType.svcFanHeatingThermostat],
 } satisfies Kinds
 
 /**

@@ -1,4 +1,4 @@
-import { type SvcId } from '@/app/store/svcType'
+import { SvcType, type SvcId } from '@/app/store/svcType'
 import { type TextKey } from '@/i18n'
 
 /** Option in the sheet that adds items to the panel. */
@@ -12,7 +12,7 @@ interface AddOption {
   services?: SvcId[]
 }
 
-const curtainMotors: SvcId[] = ['12', '79']
+const curtainMotors: SvcId[] = [SvcType.svcCurtainMotor, SvcType.svcCurtainMotorDevice]
 
 export const addOptions = {
   light: {
@@ -20,14 +20,20 @@ export const addOptions = {
     type: 'switch1',
     mivoType: 'light',
     from: 'device',
-    services: ['1', '26', '30', '46', '52'],
+    services: [
+      SvcType.svcSwitch,
+      SvcType.svcDimmingBtn,
+      SvcType.svcSwitchRelated,
+      SvcType.svcCircuitBreaker,
+      SvcType.svcColorLight,
+    ],
   },
   socket: {
     name: 'device_socket',
     type: 'switch1',
     mivoType: 'socket',
     from: 'device',
-    services: ['9'],
+    services: [SvcType.svcSocket],
   },
   scene: { name: 'smart_scenes', type: 'switch1', mivoType: 'scene', from: 'scene' },
   group: { name: 'zuzezi_complex', type: 'switch1', mivoType: 'class', from: 'tile' },
@@ -35,7 +41,7 @@ export const addOptions = {
     name: 'zuzezi_ambient_light',
     type: 'light1',
     from: 'device',
-    services: ['26', '52', '53'],
+    services: [SvcType.svcDimmingBtn, SvcType.svcColorLight, SvcType.svcWarmLight],
   },
   moodGroup: {
     name: 'home_shortcut_color_light',
@@ -43,8 +49,22 @@ export const addOptions = {
     mivoType: 'light2',
     from: 'tile',
   },
-  climate: { name: 'device_hvac', type: 'ac1', from: 'device', services: ['3', '4', '5'] },
-  lock: { name: 'device_smartlock', type: 'lock1', from: 'device', services: ['2'] },
+  climate: {
+    name: 'device_hvac',
+    type: 'ac1',
+    from: 'device',
+    services: [
+      SvcType.svcAirConditioner,
+      SvcType.svcFreshAirController,
+      SvcType.svcFloorHeatingController,
+    ],
+  },
+  lock: {
+    name: 'device_smartlock',
+    type: 'lock1',
+    from: 'device',
+    services: [SvcType.svcSmartLock],
+  },
   shade: { name: 'zuzezi_curtain_4', type: 'curtain1', from: 'device', services: curtainMotors },
   middle: { name: 'zuzezi_curtain_1', type: 'curtain2', from: 'device', services: curtainMotors },
   left: { name: 'zuzezi_curtain_2', type: 'curtain3', from: 'device', services: curtainMotors },
@@ -56,7 +76,11 @@ export const addOptionOf = (name: AddOptionName): AddOption => addOptions[name]
 export const allAddOptions = Object.keys(addOptions) as AddOptionName[]
 
 /** Unit types for air conditioning, ventilation and underfloor heating, by service. */
-export const climateTypes: Partial<Record<SvcId, string>> = { 3: 'ac1', 4: 'vmc1', 5: 'ufh1' }
+export const climateTypes: Partial<Record<SvcId, string>> = {
+  [SvcType.svcAirConditioner]: 'ac1',
+  [SvcType.svcFreshAirController]: 'vmc1',
+  [SvcType.svcFloorHeatingController]: 'ufh1',
+}
 
 interface UnitKind {
   slots: 1 | 2

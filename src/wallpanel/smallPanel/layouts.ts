@@ -1,4 +1,4 @@
-import { type SvcId } from '@/app/store/svcType'
+import { SvcType, type SvcId } from '@/app/store/svcType'
 import { lan_str, type TextKey } from '@/i18n'
 import { ImageRegistry } from '@/ui'
 
@@ -24,9 +24,35 @@ interface Layout {
   deviceCells?: number[]
 }
 
-const switches: SvcId[] = ['1', '9', '26', '30', '46', '52', '53', '85', '86']
-const curtains: SvcId[] = ['12', '22', '79']
-const large: SvcId[] = ['3', '4', '5', '26', '34', '52', '53', '75', '76', '85', '86']
+const switches: SvcId[] = [
+  SvcType.svcSwitch,
+  SvcType.svcSocket,
+  SvcType.svcDimmingBtn,
+  SvcType.svcSwitchRelated,
+  SvcType.svcCircuitBreaker,
+  SvcType.svcColorLight,
+  SvcType.svcWarmLight,
+  SvcType.svcWarmLightController,
+  SvcType.svcColorLightController,
+]
+const curtains: SvcId[] = [
+  SvcType.svcCurtainMotor,
+  SvcType.svcCurtainController,
+  SvcType.svcCurtainMotorDevice,
+]
+const large: SvcId[] = [
+  SvcType.svcAirConditioner,
+  SvcType.svcFreshAirController,
+  SvcType.svcFloorHeatingController,
+  SvcType.svcDimmingBtn,
+  SvcType.svcFreshAir,
+  SvcType.svcColorLight,
+  SvcType.svcWarmLight,
+  SvcType.svcAmericanThermostat,
+  SvcType.svcFanHeatingThermostat,
+  SvcType.svcWarmLightController,
+  SvcType.svcColorLightController,
+]
 
 const forSwitches = () => ({ any: switches })
 
@@ -50,7 +76,11 @@ export const layouts = {
     spots: [...besideLarge, [0, 4, 4, 2], [4, 4, 2, 2]],
     supportText: 'vudavo_support_1',
     services: (cell) =>
-      cell === 1 ? { any: large } : cell === 4 ? { any: curtains, own: ['68'] } : forSwitches(),
+      cell === 1
+        ? { any: large }
+        : cell === 4
+          ? { any: curtains, own: [SvcType.svcBackgroundMusic] }
+          : forSwitches(),
     deviceCells: [1, 4],
   },
   s_6: {
@@ -77,8 +107,16 @@ export const layouts = {
     needsAllCells: true,
     supportText: 'vudavo_support_1',
     services: () => ({
-      any: [...new Set<SvcId>(['2', '88', ...switches, ...curtains, ...large])],
-      own: ['68', '83'],
+      any: [
+        ...new Set<SvcId>([
+          SvcType.svcSmartLock,
+          SvcType.svcDoorPhone,
+          ...switches,
+          ...curtains,
+          ...large,
+        ]),
+      ],
+      own: [SvcType.svcBackgroundMusic, SvcType.svcBackgroundMusicB8],
     }),
   },
   '1_2': {

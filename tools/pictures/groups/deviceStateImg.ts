@@ -1,3 +1,4 @@
+import { SvcType } from '../../../src/app/store/svcType'
 import { type PictureTable } from '../picture'
 import { stateFace, type Look } from '../parts/state'
 import { serviceSymbols } from '../services'
@@ -8,14 +9,14 @@ import { lamps } from './stateLamps'
 
 /** Service type of a sensor → states for which its panel has a large picture. */
 const sensors: Record<string, readonly Look[]> = {
-  6: ['alarm', 'normal', 'offline', 'warning'],
-  7: ['alarm', 'normal', 'offline', 'warning'],
-  8: ['alarm', 'normal', 'offline'],
-  15: ['alarm', 'normal', 'offline'],
-  16: ['alarm', 'normal', 'offline'],
-  23: ['alarm', 'normal', 'offline'],
-  25: ['alarm', 'normal', 'offline'],
-  31: ['alarm', 'normal', 'offline'],
+  [SvcType.svcInfraredDetector]: ['alarm', 'normal', 'offline', 'warning'],
+  [SvcType.svcDoorWindowDetector]: ['alarm', 'normal', 'offline', 'warning'],
+  [SvcType.svcWaterLeakDetector]: ['alarm', 'normal', 'offline'],
+  [SvcType.svcGasDetector]: ['alarm', 'normal', 'offline'],
+  [SvcType.svcSmokeDetector]: ['alarm', 'normal', 'offline'],
+  [SvcType.svcEmergencyBtn]: ['alarm', 'normal', 'offline'],
+  [SvcType.svcDoorbellBtn]: ['alarm', 'normal', 'offline'],
+  [SvcType.svcSoundLightAlarm]: ['alarm', 'normal', 'offline'],
 }
 
 /**
