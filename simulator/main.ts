@@ -3,6 +3,7 @@ import { startSimulator } from './server'
 
 async function main() {
   const secret = process.env.CLOUD_SECRET
+  const seed = process.env.TERSE
   if (secret?.length !== 64)
     throw new Error(
       'CLOUD_SECRET must hold the 64 characters that the app signs its requests with.',
@@ -12,6 +13,7 @@ async function main() {
     port: Number(process.env.PORT ?? 4170),
     host: process.env.HOST,
     pages: true,
+    terse: seed ? Number(seed) : undefined,
   })
   console.log(`Simulator ready on ${url}`)
   console.log(`Sign in as ${demoAccount.name} with the password ${demoAccount.password}`)

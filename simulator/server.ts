@@ -3,6 +3,7 @@ import { serveBridge } from './bridge/server'
 import { serveCloud } from './cloud/server'
 import { moveIn } from './home/people'
 import { serveCodes } from './codes'
+import { OtherFormats } from './inspect/otherFormats'
 import { serveInspect } from './inspect/server'
 import { serveMiniGateway } from './miniGateway'
 import { servePages } from './pages'
@@ -15,6 +16,8 @@ export interface SimulatorOptions {
   host?: string
   /** Also serve the built app and the pictures. */
   pages?: boolean
+  /** Seed for other formats of the data, for all phones. Without it, they get the standard format. */
+  terse?: number
 }
 
 export interface Simulator {
@@ -29,9 +32,10 @@ const localPage = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/
  * app. With port 0, any free port is used.
  */
 export async function startSimulator(options: SimulatorOptions): Promise<Simulator> {
-  const { secret, port = 0, host = '127.0.0.1', pages = false } = options
+  const { secret, port = 0, host = '127.0.0.1', pages = false, terse } = options
   const world = new World(secret)
   moveIn(world)
+  if (terse !== undefined) world.otherFormats.add(new OtherFormats({}, terse))
 
   const app = Fastify({ bodyLimit: 20 * 1024 * 1024, forceCloseConnections: true })
   // CORS: the development build is served from another port.

@@ -25,8 +25,6 @@ export async function startHome(port = 0) {
       if (ready?.[1]) resolve(ready[1])
     })
   })
-  const seed = process.env.TERSE
-  if (seed) await inspect('POST', 'terse', { seed })
 }
 
 export const stopHome = () =>

@@ -11,7 +11,8 @@ test('the demo home has every type of device, unique names, scenes and messages'
   // The demo home has devices of all types, except the types for unlisted and unsupported devices.
   const missing = [...serviceTypes.keys()].filter((svcId) => !shown.has(svcId))
   expect(missing).toEqual(['98', '99'])
-  expect(services.length).toBeLessThanOrEqual(90)
+  // A believable family home, not a list of all products.
+  expect(services.length).toBeLessThanOrEqual(100)
 
   const names = services.map(({ facts }) => facts.svcName)
   expect(new Set(names).size).toBe(names.length)

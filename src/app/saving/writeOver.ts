@@ -11,7 +11,7 @@ interface Answer {
 interface EntryAccess<Entry> {
   /** The stored entry: null if there is none, undefined if it can't be loaded. */
   read(): Promise<Entry | null | undefined>
-  /** Overwrites the whole entry. */
+  /** Writes the entry with all its fields: the gateway may drop those that are left out. */
   send(entry: Entry): Promise<Answer>
   /** Whether the stored entry is the one that was sent; `former` is the entry before the write. */
   holds(found: Entry, wanted: Entry, former?: Entry): boolean

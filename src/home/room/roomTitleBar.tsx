@@ -78,7 +78,8 @@ function Panels({ zoneId }: { zoneId: string }) {
 async function rename(room: RoomInfo, name: string) {
   const status = await createEntrySaver(itemOf(room))(roomList, { name })
   if (status) showFailure(status)
-  // Reloads the rooms, since the gateway reports the new name late.
+  // Reloads the rooms at once: reports of changed rooms take effect only after a delay
+  // (`ROOM_CHANGE_DELAY`).
   else await roomList.read()
   return status === 0
 }

@@ -20,7 +20,7 @@ test('tiles are sorted, and invalid records are left out', () => {
       tile(5, { num: '1' }),
       tile(1002),
       tile(1),
-      tile(30),
+      tile(99),
       null,
     ],
     cbTiles: [tile(1_000_001), { tile: 2, hide: true }, tile(1001)],
@@ -31,7 +31,7 @@ test('tiles are sorted, and invalid records are left out', () => {
   const withoutHide = { tile: 1, svcs: [] }
   expect([isHidden(withoutHide), isHidden(withoutHide, true)]).toEqual([true, false])
   expect(tilesOf({} as TileSet)).toEqual([])
-  expect([2003, 1_000_001, 30, 999, 30_000].map((id) => kindOf(tile(id)))).toEqual([
+  expect([2003, 1_000_001, 99, 999, 99_000].map((id) => kindOf(tile(id)))).toEqual([
     2,
     1,
     undefined,

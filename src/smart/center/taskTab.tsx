@@ -63,6 +63,7 @@ const TaskRow = memoRow(function TaskRow(props: TaskRowProps) {
     const { name, icon, num, personal } = task
     const before = wanted === '1' ? '0' : '1'
     const field = kind === 'timer' ? 'iftttId' : 'programId'
+    // All fields of the entry, as the gateway may drop those that are left out.
     const known = { [field]: id, name, icon, num, state: before, personal }
     const { status, content } = await changeEntry(kind, known, { state: wanted })
     const entry = content as (Task & Record<typeof field, unknown>) | undefined

@@ -67,7 +67,7 @@ export function ZMToningNewView(props: ControlViewProps) {
   )
 }
 
-/** Panel for lights that mix warm and cool white. */
+/** Panel for lights that mix warm and cool white: despite its name, not for thermostats. */
 export function ZMThermostatCtlNewView(props: ControlViewProps) {
   const light = useLight(props)
   const { record, sendToggle } = light
