@@ -13,7 +13,7 @@ import { endpoint } from './settingRow'
  * Service types that can't have their own tile, because the tile could neither show nor control
  * anything.
  */
-const hasNoTile = isOneOf(
+export const hasNoTile = isOneOf(
   SvcType.svcTemperatureSensor,
   SvcType.svcHumiditySensor,
   '18',
