@@ -87,9 +87,10 @@ export function OneTimeCodePage({ route }: ScreenProps<'LockTemporaryPass'>) {
 
 /**
  * How long (ms) after the page has opened, or after a reconnect, a lock may report the same passcode
- * once more: the phone repeats its command if the link was lost before the reply.
+ * once more: the phone repeats its command if the link was lost before the reply, or if there was no
+ * result after 15 s.
  */
-const REPEAT_TIME = 5000
+const REPEAT_TIME = 20_000
 
 /** Page that shows the one-time passcode, which is forgotten when the page closes. */
 export function ShownCodePage({ route }: ScreenProps<'LockSetTemporaryPass'>) {

@@ -1,6 +1,7 @@
 import { appActions } from '@/app/actions'
 import { store } from '@/app/store'
 import { TovikSDKEmitter, TovikSDKManager, type SvcCmd } from '@/platform/bridge'
+import { randomBits } from '@/platform/random'
 
 import { type LockKey } from './keys'
 import {
@@ -12,7 +13,7 @@ import {
   setUserScene,
 } from './requests'
 
-jest.mock('@/platform/random', () => ({ randomBits: () => 42 }))
+jest.mock('@/platform/random', () => ({ randomBits: jest.fn(() => 42) }))
 
 const lock = { devId: 'door', ep: 1 }
 const key = (keyId: string, count = 1): LockKey => ({
@@ -42,8 +43,15 @@ const mockLock = (status: (cmd: SvcCmd) => number) =>
 
 const soon = () => jest.advanceTimersByTimeAsync(500)
 
+const loseLink = () =>
+  TovikSDKEmitter.emit('gw_connectStatusUpdate', { connType: 'WAN', connState: 'DISCONNECT' })
+
+const makeUserPasscode = () => makePasscode(lock, '123456', { active: '', dead: '' })
+
+let now = 0
 beforeEach(() => {
-  jest.useFakeTimers()
+  // Each test starts later than the one before it has ended, as on a real clock.
+  jest.useFakeTimers({ now: (now += 3_600_000) })
   table = [key('6'), key('1', 10000)]
 })
 afterEach(() => jest.useRealTimers())
@@ -76,7 +84,7 @@ test.each([
     const sent = mockLock(() => 1)
     const made = makeOneTimeCode(lock)
     await soon()
-    TovikSDKEmitter.emit('gw_connectStatusUpdate', { connType: 'WAN', connState: 'DISCONNECT' })
+    loseLink()
     await jest.advanceTimersByTimeAsync(15_000)
     expect(sent.mock.lastCall![1]).toMatchObject([{ cmdId: '12', cmdValue: '000042' }])
     report({ type: '1', ...event })
@@ -90,7 +98,7 @@ test.each([
   [-10001, { type: '3' }, 'device_lock_set_failure_2'],
 ])('creating a passcode fails with status %i and event %j', async (status, event, error) => {
   mockLock(() => status)
-  const made = makePasscode(lock, '123456', { active: '', dead: '' })
+  const made = makeUserPasscode()
   await soon()
   report(event)
   await jest.advanceTimersByTimeAsync(130_000)
@@ -98,16 +106,97 @@ test.each([
 })
 
 test.each([
-  ['a passcode', () => makePasscode(lock, '123456', { active: '', dead: '' })],
-  ['a one-time passcode', () => makeOneTimeCode(lock)],
-])('a slow lock reports %s after a minute', async (_, make) => {
-  mockLock(() => 1)
+  ['a passcode', makeUserPasscode, [], ['4'], { keyId: 7 }],
+  [
+    'a passcode, and the phone reconnects twice',
+    makeUserPasscode,
+    [5000, 15_000],
+    ['4'],
+    { keyId: 7 },
+  ],
+  [
+    'a one-time passcode',
+    () => makeOneTimeCode(lock),
+    [],
+    ['12', '12'],
+    { keyId: 7, code: '000007' },
+  ],
+  [
+    'a one-time passcode, and the phone reconnects twice',
+    () => makeOneTimeCode(lock),
+    [5000, 15_000],
+    ['12', '12'],
+    { error: 'device_link_outtime' },
+  ],
+])('a lock needs a minute to create %s', async (_, make, lossesAfter, commands, result) => {
+  const sent = mockLock(() => 1)
+  sent.mockClear()
+  jest.mocked(randomBits).mockReturnValueOnce(7)
   table = []
   const made = make()
+  for (const delay of lossesAfter) {
+    await jest.advanceTimersByTimeAsync(delay)
+    loseLink()
+  }
   await jest.advanceTimersByTimeAsync(60_000)
   report({ type: '1', errCode: '0', keyId: 7 })
-  expect(await made).toMatchObject({ keyId: 7 })
+  expect(await made).toMatchObject(result)
+  const created = sent.mock.calls.flatMap(([, cmds]) => cmds).filter(({ cmdId }) => cmdId !== '3')
+  expect(created.map(({ cmdId }) => cmdId)).toEqual(commands)
+  expect(new Set(created.map(({ cmdValue }) => cmdValue)).size).toBe(1)
 })
+
+const [userKey, oneTimeKey] = [key('9', 10000), key('8')]
+const [inUse, failed] = ['1', '2']
+const RETRY = 15_000
+
+test.each([
+  ['both created', [userKey, oneTimeKey], { keyId: '9' }, { keyId: '8' }],
+  ['both created in reverse', [oneTimeKey, userKey], { keyId: '9' }, { keyId: '8' }],
+  [
+    'passcode in use',
+    [inUse, oneTimeKey],
+    { error: 'device_lock_password_repeat' },
+    { keyId: '8' },
+  ],
+  [
+    'passcode in use, reported last',
+    [oneTimeKey, inUse],
+    { error: 'device_lock_password_repeat' },
+    { keyId: '8' },
+  ],
+  [
+    'one-time passcode fails twice',
+    [failed, userKey, RETRY, failed],
+    { keyId: '9' },
+    { error: 'device_lock_set_failure_2' },
+  ],
+  [
+    'a slow lock has received the one-time passcode twice',
+    [RETRY, oneTimeKey, inUse, userKey],
+    { keyId: '9' },
+    { keyId: '8' },
+  ],
+])(
+  'a passcode and a one-time passcode at the same time: %s',
+  async (_, results, userResult, oneTimeResult) => {
+    mockLock(() => 1)
+    table = []
+    const made = Promise.all([makeUserPasscode(), makeOneTimeCode(lock)])
+    await soon()
+    for (const result of results) {
+      if (typeof result === 'number') await jest.advanceTimersByTimeAsync(result)
+      else if (typeof result === 'string') report({ type: '1', errCode: result })
+      else {
+        table = [...table, result]
+        report({ type: '1', errCode: '0', keyId: result.keyId })
+      }
+      await soon()
+    }
+    await jest.advanceTimersByTimeAsync(15_000)
+    expect(await made).toMatchObject([userResult, oneTimeResult])
+  },
+)
 
 test('a lock that refuses to list its keys can create a one-time passcode', async () => {
   const sent = jest
@@ -126,7 +215,7 @@ test('a lock that refuses to list its keys can create a one-time passcode', asyn
 test('a passcode that another phone creates at the same time is ignored', async () => {
   mockLock(() => 1)
   table = [key('6'), { ...key('7', 10000), userId: 'anna' }, key('8', 10000)]
-  const made = makePasscode(lock, '123456', { active: '', dead: '' })
+  const made = makeUserPasscode()
   for (const keyId of ['6', '7', '8']) {
     report({ type: '1', errCode: '0', keyId })
     await soon()

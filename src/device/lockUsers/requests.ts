@@ -104,8 +104,8 @@ async function sendAndVerify(
   return waitForTable(lock, isDone, isRejected ? 0 : LATE_REPLY_TIMEOUT)
 }
 
-/** `isEventLost`: the link was lost, and with it possibly the result of a passcode that exists. */
-type CreateResult = { keyId: string | number } | { error: TextKey; isEventLost?: boolean }
+/** `isResultMissing`: the passcode may exist, but the lock hasn't reported a result. */
+type CreateResult = { keyId: string | number } | { error: TextKey; isResultMissing?: boolean }
 
 const IN_USE = '1'
 const FAILED = '2'
@@ -122,21 +122,41 @@ const createErrors: Partial<Record<string, TextKey>> = {
 export const isNewKey = ({ type, errCode, keyId }: KeyEvent, id: string | number) =>
   String(type) === CREATED && String(errCode) === '0' && String(keyId) === String(id)
 
+type PasscodeKind = 'user' | 'oneTime'
+
+/** Whether a new key of the lock is a passcode of this kind. */
+const isNewOfKind: Record<PasscodeKind, (key: LockKey) => boolean> = {
+  user: (key) => !isOneTime(key) && !key.userId && !key.nick,
+  oneTime: isOneTime,
+}
+
 /**
  * Waits for the result of creating a passcode. Skips results for other phones, which may create a
- * passcode at the same time.
+ * passcode at the same time, and for the other kind of passcode. An error doesn't tell which
+ * passcode it is about: if this phone has created one of the other kind meanwhile, the error only
+ * counts once no success has followed for a while.
  */
-function waitForCreateEvent(lock: Lock, isOurs: (key: LockKey) => boolean) {
-  const end = Date.now() + CREATE_TIMEOUT
+function waitForCreateEvent(lock: Lock, kind: PasscodeKind) {
+  const start = Date.now()
+  const other = queueOf(lock, kind === 'user' ? 'oneTime' : 'user')
+  let end = start + CREATE_TIMEOUT
   let next = waitForKeyEvent(lock, CREATED, CREATE_TIMEOUT)
   async function nextOwnEvent() {
+    let error: KeyEvent | undefined
     for (;;) {
       const event = await next.result
-      if (!event || String(event.errCode) !== '0') return event
+      if (!event) return error
+      const isError = String(event.errCode) !== '0'
+      if (isError && other.busyUntil <= start) return event
+      if (isError && !error) {
+        error = event
+        end = Math.min(end, Date.now() + COMMAND_TIMEOUT)
+      }
       next = waitForKeyEvent(lock, CREATED, end - Date.now())
+      if (isError) continue
       const table = await readKeys(lock)
       const newKey = table?.find(({ keyId }) => String(keyId) === String(event.keyId))
-      if (!newKey || isOurs(newKey)) return event
+      if (!newKey || isNewOfKind[kind](newKey)) return event
     }
   }
   return { event: nextOwnEvent(), stop: () => next.stop() }
@@ -146,16 +166,17 @@ function waitForCreateEvent(lock: Lock, isOurs: (key: LockKey) => boolean) {
  * Creates a passcode. The reply only means that the command was accepted; the result comes as an
  * event, from a slow lock after more than a minute. If the connection drops and the event is lost,
  * the new key is found by comparing the lock's list of keys with `before`, the list from before the
- * command.
+ * command. If `isRetriable`, the caller sends the passcode again when there is no result, so this
+ * doesn't wait for a slow lock.
  */
 async function createKey(
   lock: Lock,
   before: LockKey[] | undefined,
-  isOurs: (key: LockKey) => boolean,
-  sendFn: typeof sendToDevice,
+  kind: PasscodeKind,
+  isRetriable: boolean,
   ...commands: ReturnType<typeof command>[]
 ): Promise<CreateResult> {
-  const { event, stop } = waitForCreateEvent(lock, isOurs)
+  const { event, stop } = waitForCreateEvent(lock, kind)
   const linkLoss = waitForLinkLoss()
   let isLinkLost = false
   void linkLoss.result.then((isLost) => (isLinkLost = !!isLost))
@@ -164,7 +185,8 @@ async function createKey(
   async function findNewKey(): Promise<KeyEvent | undefined> {
     const table = before && (await readKeys(lock))
     const [newKey, ...others] = (table ?? []).filter(
-      (key) => isOurs(key) && !before!.some(({ keyId }) => String(keyId) === String(key.keyId)),
+      (key) =>
+        isNewOfKind[kind](key) && !before!.some(({ keyId }) => String(keyId) === String(key.keyId)),
     )
     return newKey && !others.length
       ? { type: CREATED, errCode: '0', keyId: newKey.keyId }
@@ -177,43 +199,58 @@ async function createKey(
       await awaitSleep(POLL_INTERVAL)
     }
   }
-  const reply = sendFn(lock.devId, ...commands).then((replies) => replies.at(-1)!.status)
+  const send = isRetriable ? sendToDeviceWithRetry : sendToDevice
+  const reply = send(lock.devId, ...commands).then((replies) => replies.at(-1)!.status)
   const outcome = reply.then((status) => {
     if (status === NO_ANSWER) return pollTable()
     return status < 0 ? { type: CREATED, errCode: FAILED } : event
   })
   const timeout = awaitSleep(COMMAND_TIMEOUT).then(() => undefined)
   let result = (await Promise.race([event, outcome, timeout])) ?? (await findNewKey())
-  // The lock has accepted the command, so it is only slow.
-  if (!result && !isLinkLost && (await reply) >= 0) result = (await event) ?? (await findNewKey())
+  // The lock has accepted the command, so it is only slow. After a lost link, the event may be lost
+  // too. That ends the wait for a one-time passcode, as the user can simply create another one.
+  const isWorthWaiting = !isRetriable && (kind === 'user' || !isLinkLost)
+  if (!result && isWorthWaiting && (await reply) >= 0)
+    result = (await event) ?? (await findNewKey())
   isOver = true
   stop()
   linkLoss.stop()
-  if (!result) return { error: 'device_link_outtime', isEventLost: isLinkLost }
+  if (!result)
+    return { error: 'device_link_outtime', isResultMissing: isLinkLost || (await reply) >= 0 }
   if (String(result.errCode) === '0' && result.keyId !== undefined) return { keyId: result.keyId }
   return { error: createErrors[String(result.errCode)] ?? createErrors[FAILED]! }
 }
 
-const queues = new Map<string, ReturnType<typeof createQueue>>()
+/** Queues by lock and kind of passcode. `busyUntil` is infinite while a passcode is being created. */
+const queues = new Map<string, { run: ReturnType<typeof createQueue>; busyUntil: number }>()
+
+function queueOf({ devId, ep }: Lock, kind: PasscodeKind) {
+  const key = `${sevKey(devId, ep)}_${kind}`
+  const queue = queues.get(key) ?? { run: createQueue(), busyUntil: 0 }
+  queues.set(key, queue)
+  return queue
+}
 
 /**
- * Creates one passcode after the other on each lock, as the events don't tell which passcode they are
- * about. The user may have left the page while a slow lock is still busy.
+ * Creates one passcode of a kind after the other on each lock, as the events don't tell which
+ * passcode they are about. The user may have left the page while a slow lock is still busy. The two
+ * kinds don't wait for each other: the lock's list of keys tells them apart.
  */
-function inTurn<Result>({ devId, ep }: Lock, create: () => Promise<Result>) {
-  const key = sevKey(devId, ep)
-  const queue = queues.get(key) ?? createQueue()
-  queues.set(key, queue)
-  return queue(create)
+function inTurn<Result>(lock: Lock, kind: PasscodeKind, create: () => Promise<Result>) {
+  const queue = queueOf(lock, kind)
+  return queue.run(() => {
+    queue.busyUntil = Infinity
+    return create().finally(() => (queue.busyUntil = Date.now()))
+  })
 }
 
 export const makePasscode = (lock: Lock, pin: string, times: { active: string; dead: string }) =>
-  inTurn(lock, async () =>
+  inTurn(lock, 'user', async () =>
     createKey(
       lock,
       await readKeys(lock),
-      (key) => !isOneTime(key) && !key.userId && !key.nick,
-      sendToDevice,
+      'user',
+      false,
       command(lock, '4', { nick: '', pin, ...times, count: 10000 }),
     ),
   )
@@ -261,11 +298,12 @@ async function findStoredCode(lock: Lock, oldIds: string[], isRetry: boolean) {
 
 /**
  * Creates a one-time passcode and deletes the previous one; `isOldOver` is true once the lock no
- * longer lists the previous one. After a reconnect, the same commands are sent again. This does no
- * harm: if the lock has already stored the new passcode, the lock overwrites it with the same
- * digits or answers "already in use".
+ * longer lists the previous one. After a reconnect, the same commands are sent again; without a
+ * result after 15 s, the new passcode is sent again. This does no harm: if the lock has already
+ * stored the new passcode, the lock overwrites it with the same digits or answers "already in use".
  */
-export const makeOneTimeCode = (lock: Lock) => inTurn(lock, () => createOneTimeCode(lock))
+export const makeOneTimeCode = (lock: Lock) =>
+  inTurn(lock, 'oneTime', () => createOneTimeCode(lock))
 
 async function createOneTimeCode(lock: Lock) {
   // A lock that refuses to list its keys can create a passcode nevertheless.
@@ -277,18 +315,16 @@ async function createOneTimeCode(lock: Lock) {
   let created = await createKey(
     lock,
     table,
-    isOneTime,
-    sendToDeviceWithRetry,
+    'oneTime',
+    true,
     ...old.map((keyId) => command(lock, '7', keyId)),
     command(lock, '12', code),
   )
-  const isEventLost = 'error' in created && !!created.isEventLost
-  // If the event was lost and the lock lists a one-time passcode, this may be the old or the new
-  // one, as locks reuse ids. To find out, send the new passcode again: the answer "already in use"
-  // proves that the lock has stored it.
-  const isRetry = isEventLost && !!(await readKeys(lock))?.some(isOneTime)
-  if (isRetry)
-    created = await createKey(lock, table, isOneTime, sendToDevice, command(lock, '12', code))
+  // Without a result, either the command or the event was lost, or the lock is slow. A one-time
+  // passcode in the lock's list may be the old or the new one, as locks reuse ids. So send the new
+  // passcode again: the answer "already in use" proves that the lock has stored it.
+  const isRetry = 'error' in created && !!created.isResultMissing
+  if (isRetry) created = await createKey(lock, table, 'oneTime', false, command(lock, '12', code))
   if ('error' in created && created.error === createErrors[IN_USE]) {
     const stored = await findStoredCode(lock, oldIds, isRetry)
     if (stored) created = { keyId: stored.keyId }
