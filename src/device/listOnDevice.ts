@@ -34,9 +34,11 @@ export const listOnDevice = <Entry extends { id?: string | number }, Fields exte
     const source = { endpoint, svcId, attrId: String(attribute) }
     const [{ status, attrValue }] = await readAttributes(devId, source)
     if (status === NO_ANSWER) return undefined
-    // Fallback for attributes that can't be read: the last reported value.
+    // Fallback for attributes that can't be read, or that the reply leaves out: the last reported
+    // value.
     const record = store.getState().devStore.sevmap[sevKey(devId, endpoint)]
-    return parseList<Entry>(status === 0 ? attrValue : record?.[`attrId${attribute}`])
+    const value = status === 0 ? attrValue : undefined
+    return parseList<Entry>(value ?? record?.[`attrId${attribute}`])
   },
   async send(cmdValue, isNew) {
     const command = { endpoint, svcId, cmdId: isNew ? make : change, cmdValue }

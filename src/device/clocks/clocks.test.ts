@@ -1,6 +1,9 @@
+import { store, type SevMap } from '@/app/store'
+import { TovikSDKManager } from '@/platform/bridge'
+
 import { alarmClocksOf, daysText, readClock, repeatText } from './clocks'
 
-const { entryOf } = alarmClocksOf({ devId: 'gw', epNum: 1, svcId: '61' })
+const { entryOf, read } = alarmClocksOf({ devId: 'gw', epNum: 1, svcId: '61' })
 
 const clock = { time: '07:05', sound: 'gw#2#61#3#5', repeat: '1', weeks: '0111110', enable: '0' }
 
@@ -33,4 +36,17 @@ test.each([
 ])('the label for the weekdays %s is "%s"', (weeks, text) => {
   expect(daysText(readClock({ ...clock, weeks }).days)).toBe(text)
   expect(repeatText({ ...clock, weeks })).toBe(text)
+})
+
+test.each([
+  ['no value', undefined, [clock]],
+  ['an empty list', [], []],
+])('alarm clocks after a reply with %s', async (_, attrValue, clocks) => {
+  const sevlist = { gw_1: { attrId2: [clock] } } as unknown as SevMap
+  store.dispatch({ type: 'REQ_DEVLIST', sevlist })
+  jest.spyOn(TovikSDKManager, 'dev_readAttributesRequest').mockResolvedValue({
+    devId: 'gw',
+    info: [{ endpoint: 1, svcId: '61', attrId: '2', attrValue, status: 0 }],
+  })
+  expect(await read()).toEqual(clocks)
 })

@@ -60,10 +60,11 @@ async function readCurrentHours({ devId, epNum: endpoint, svcId }: QuietHoursPar
   const attrId = svcId === SvcType.svcSmartLock ? '7' : '1'
   const [{ status, attrValue }] = await readAttributes(devId, { endpoint, svcId, attrId })
   if (status === NO_ANSWER) return undefined
-  // Fallback: some devices reject the request for this attribute. They report it by themselves, so
-  // it is in the store.
+  // Fallback: some devices reject the request for this attribute, or leave its value out of the
+  // reply. They report it by themselves, so it is in the store.
   const record = store.getState().devStore.sevmap[sevKey(devId, endpoint)]
-  return parseQuietHours(String(status === 0 ? attrValue : record?.[`attrId${attrId}`]))
+  const value = status === 0 ? attrValue : undefined
+  return parseQuietHours(String(value ?? record?.[`attrId${attrId}`]))
 }
 
 /**
