@@ -68,7 +68,8 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
   const [isBusy, run] = useBusy()
   const whenOnTop = useWhenOnTop()
   const replace = useReplacing()
-  useLeaveGuard(isEdited && createdKeyId === undefined)
+  // While the lock stores the passcode, there is nothing to discard: leaving doesn't stop the lock.
+  useLeaveGuard(isEdited && createdKeyId === undefined && !isBusy)
 
   /**
    * Returns to the list of users, which then shows the new user. If this page was opened from
