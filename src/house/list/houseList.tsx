@@ -36,7 +36,13 @@ import { switchHouse } from '../switchHouse'
 import { HouseCard } from './houseCard'
 import { HouseSheet } from './houseSheet'
 import { InvitationBanner } from './invitationBanner'
-import { syncCurrentHouse, loadHouses, loadInvitations, PAGE_SIZE } from './requests'
+import {
+  syncCurrentHouse,
+  loadFirstHouses,
+  loadHouses,
+  loadInvitations,
+  PAGE_SIZE,
+} from './requests'
 
 /** Events that reload the list: somebody else has changed the houses or invitations of the user. */
 const reloadEvents = [
@@ -78,14 +84,16 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
 
   const load = async (page: number) => {
     const before = currentHouseId()
-    const houses = await loadHouses(page, searchedName)
+    const houses = await (page === 1 && !searchedName
+      ? loadFirstHouses()
+      : loadHouses(page, searchedName))
     // Skips the sync if the reply is stale: the user switched houses while the request was in
     // flight.
     if (houses && page === 1 && before === currentHouseId()) {
       // `syncCurrentHouse` needs the full list, as search results don't show whether the user has
       // only one house. So during a search, the full list is loaded separately if there is no
       // current house. If there is one, the sync is skipped.
-      const all = !searchedName ? houses : before ? undefined : await loadHouses(1)
+      const all = !searchedName ? houses : before ? undefined : await loadFirstHouses()
       if (all) void syncCurrentHouse(all).then((isNew) => isNew && ifOnTop(openNewHome))
     }
     return houses

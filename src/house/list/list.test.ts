@@ -6,7 +6,14 @@ import { TovikSDKManager, type SvcCmdsReply } from '@/platform/bridge'
 
 import { gatewayModel } from '../gateways'
 
-import { syncCurrentHouse, deleteHouse, loadHouses } from './requests'
+import {
+  answerInvitation,
+  deleteHouse,
+  loadFirstHouses,
+  loadHouses,
+  syncCurrentHouse,
+  type Invitation,
+} from './requests'
 
 const house = (houseId: string, houseStatus: number): CloudHouse => ({
   houseId,
@@ -43,6 +50,20 @@ test.each([
   await syncCurrentHouse(houses)
   expect(current().houseId).toBe(houseId)
   expect(posted).toEqual(requests)
+})
+
+test('after an accepted invitation, an empty list of houses is loaded again', async () => {
+  const countAfter = async (reqId: string, agrees: boolean) => {
+    jest
+      .spyOn(HttpClient, 'get')
+      .mockResolvedValue({ resultCode: 0, data: { houses: [house('a', 1)] } })
+      .mockResolvedValueOnce({ resultCode: 0 })
+    await answerInvitation({ reqId } as Invitation, agrees)
+    const loading = loadFirstHouses()
+    await jest.advanceTimersByTimeAsync(2000)
+    return (await loading)?.length
+  }
+  expect([await countAfter('1', false), await countAfter('2', true)]).toEqual([0, 1])
 })
 
 test('an incomplete list of houses is treated as a failed request', async () => {

@@ -20,6 +20,7 @@ import {
 } from '@/app/sign-in/loginProcess'
 import { store, type HouseInvitation } from '@/app/store'
 import { AppRunTime } from '@/app/utils/appRunTime'
+import { awaitSleep } from '@/app/utils/async'
 import { UI } from '@/ui'
 
 import { gatewayErrorText } from '../gateways'
@@ -56,6 +57,25 @@ export async function loadAllHouses(pageNum = 1): Promise<CloudHouse[] | undefin
   if (!houses || houses.length < PAGE_SIZE) return houses
   const others = await loadAllHouses(pageNum + 1)
   return others && [...houses, ...others]
+}
+
+/** Time (ms) after which the cloud lists a house at the latest, once the user has joined it. */
+const LISTING_TIMEOUT = 5000
+const LISTING_RETRY_DELAY = 1000
+/** Time (ms) at which the user last accepted an invitation. */
+let acceptedAt = 0
+
+/**
+ * Loads the first page of the user's houses. If it is empty just after the user has accepted an
+ * invitation, it is stale: loads it again until the cloud lists the new house.
+ */
+export async function loadFirstHouses(): Promise<CloudHouse[] | undefined> {
+  let houses = await loadHouses(1)
+  while (houses?.length === 0 && Date.now() - acceptedAt < LISTING_TIMEOUT) {
+    await awaitSleep(LISTING_RETRY_DELAY)
+    houses = await loadHouses(1)
+  }
+  return houses
 }
 
 const isInUse = ({ houseStatus }: CloudHouse) => Number(houseStatus) === 1
@@ -166,6 +186,7 @@ export async function loadInvitations(): Promise<Invitation[] | undefined> {
 export async function answerInvitation({ reqId }: Invitation, agrees: boolean): Promise<boolean> {
   hideNewInviteDialog()
   const isDone = await answerRequest({ reqId }, agrees)
+  if (isDone && agrees) acceptedAt = Date.now()
   const known = getState().gwStore.houseInviteList as Invitation[]
   if (isDone)
     dispatch(
