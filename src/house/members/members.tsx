@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 
 import { useOnReconnect } from '@/app/gateway/useOnReconnect'
 import { NavigationService } from '@/app/navigation'
+import { hideOtherApplications } from '@/app/notices/houseDialogs'
 import { answerRequest, useOpenRequests } from '@/app/notices/joinRequests'
 import { LoginProcessUtil } from '@/app/sign-in/loginProcess'
 import { useAppSelector, useHouse, type HouseMember } from '@/app/store'
@@ -90,6 +91,8 @@ export function MembersView() {
   const { change, refresh, refreshInBackground } = pages
   const { data: applied = [], refetch: readApplications } = useQuery(houseId, loadApplications)
   const applications = useOpenRequests(applied)
+  // Closes the dialogs of pending requests, which would cover the same requests on this page.
+  useEffect(() => hideOtherApplications([]), [])
   const reload = useCallback(() => {
     readApplications()
     refreshInBackground()
