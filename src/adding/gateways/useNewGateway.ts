@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react'
 
 import { showNoAnswer } from '@/app/cloud'
 import { useIfOnTop, useWhenOnTop } from '@/app/navigation'
+import { store } from '@/app/store'
 import { loadAllHouses } from '@/house'
 import { TovikSDKEmitter } from '@/platform/bridge'
 import { UI, useBusy } from '@/ui'
@@ -44,8 +45,7 @@ export function useNewGateway(entryPointName: EntryPointName, routeName?: string
 
   async function checkStatus(gateway: NewGateway): Promise<NextStep | number | undefined> {
     last.current = gateway
-    // The cloud may reject the request for the houses of a user who has none.
-    const [reply, houses = []] = await UI.Loading.during(() =>
+    const [reply, loadedHouses] = await UI.Loading.during(() =>
       Promise.all([fetchGatewayStatus(gateway.deviceId), loadAllHouses()]),
     )
     if (!reply) return void showNoAnswer()
@@ -54,6 +54,10 @@ export function useNewGateway(entryPointName: EntryPointName, routeName?: string
       reply.resultCode === OUT_OF_REACH && !!entryPoint.minis && isMini(gateway.devType)
     if (reply.resultCode !== 0 && !isLost) return reply.resultCode
     if (!gatewayStatus && !isLost) return undefined
+    // The cloud may reject the request for the houses of a user who has none.
+    const hasHouse = !!store.getState().gwStore.houseInfo.houseId
+    const houses = loadedHouses ?? (hasHouse ? undefined : [])
+    if (!houses) return void showNoAnswer()
 
     const gatewayWithType = { ...gateway, devType: gateway.devType || gatewayStatus?.subType || '' }
     const houseIds = houses.map(({ houseId }) => houseId)
