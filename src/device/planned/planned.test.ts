@@ -19,6 +19,8 @@ const names = (rows: HouseModeRow[]) => rows.map(({ svcName }) => svcName)
 test('the template offers planned services of the same room and type until they are set up', () => {
   const device = { zone: '2', svcId: '1' } as SvcRecord
   expect(names(plannedFor(device, planned, rooms))).toEqual(['Ceiling'])
+  const cut = rooms.map((room) => ({ ...room, name: room.name.slice(0, 5) }))
+  expect(names(plannedFor(device, planned, cut))).toEqual(['Ceiling'])
   expect(plannedFor(device, withSetUp(planned, planned[0]!), rooms)).toEqual([])
   expect(names(plannedFor({ ...device, zone: '1' }, planned, rooms))).toEqual(['Lamp'])
 })

@@ -1,3 +1,4 @@
+import { matchNames } from '@/app/saving/matchNames'
 import { type HouseModeRow, type RoomInfo, type RootState, type SvcRecord } from '@/app/store'
 
 /**
@@ -9,9 +10,16 @@ export function plannedFor(
   planned: HouseModeRow[],
   rooms: RoomInfo[],
 ): HouseModeRow[] {
-  const room = rooms.findLast(({ zoneId }) => zoneId === zone)?.name ?? ''
+  const room = rooms.findLast(({ zoneId }) => zoneId === zone)
+  // The gateway may have cut the name of the planned room.
+  const matches = matchNames(
+    planned.map(({ roomName }) => roomName),
+    rooms,
+  )
+  const isInRoom = ({ roomName }: HouseModeRow) =>
+    roomName === (room?.name ?? '') || (!!room && matches.get(roomName) === room)
   return planned.filter(
-    (row) => row.roomName === room && row.svcId === svcId && String(row.setState) === '0',
+    (row) => isInRoom(row) && row.svcId === svcId && String(row.setState) === '0',
   )
 }
 

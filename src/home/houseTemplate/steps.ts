@@ -1,6 +1,7 @@
 import { devActions } from '@/app/actions'
 import { sendToDevice, currentGatewayId, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
 import { recordProcess, showSetDoneMivoHouseDialog } from '@/app/notices/houseDialogs'
+import { matchNames, missingNames } from '@/app/saving/matchNames'
 import { isLoaded, store, type HouseModeRow, type HouseProcess } from '@/app/store'
 import { createTaskSaver, type TaskKind, type TaskSave } from '@/app/tasks/saveTask'
 
@@ -31,39 +32,46 @@ const firstOf = <Row>(rows: Row[], nameOf: (row: Row) => string) =>
 
 /**
  * Loads the floors or rooms and creates the missing ones. `missing` returns the gateway commands
- * for this. Then reloads: if nothing is missing any more, errors don't matter, as another phone has
- * created the same floors or rooms.
+ * for this, or undefined for rooms whose floor is missing. Then reloads: if nothing is missing any
+ * more, errors don't matter, as another phone has created the same floors or rooms.
  */
 async function createMissing(
   gwId: string,
   read: () => Promise<unknown>,
-  missing: () => ReturnType<typeof houseCmd>[],
+  missing: () => ReturnType<typeof houseCmd>[] | undefined,
 ) {
   await read()
   if (!isHouseLoaded(gwId)) return false
   const commands = missing()
+  if (!commands) return false
   if (!commands.length) return true
   const responses = await sendToDevice(gwId, ...commands)
   await read()
   if (!isHouseLoaded(gwId)) return false
-  return responses.every(({ status }) => status === 0) || !missing().length
+  return responses.every(({ status }) => status === 0) || missing()?.length === 0
 }
 
 /** Creates those floors and rooms of the house template that the house lacks. */
 export async function createTemplateRooms(rows: HouseModeRow[]): Promise<boolean> {
   const gwId = currentGatewayId()
+  const floorNames = [...new Set(rows.map(({ floorName }) => floorName))]
+  const rooms = firstOf(rows, ({ roomName }) => roomName)
   const missingFloors = () =>
-    firstOf(rows, ({ floorName }) => floorName)
-      .filter(
-        ({ floorName }) => !getState().devStore.floorlist.some(({ name }) => name === floorName),
-      )
-      .map(({ floorName: name }) => houseCmd('51', { floorId: '', name }))
+    missingNames(floorNames, getState().devStore.floorlist).map((name) =>
+      houseCmd('51', { floorId: '', name }),
+    )
   const missingRooms = () => {
     const { floorlist, roomlist } = getState().devStore
-    return floorlist.flatMap(({ floorId, name: floor }) =>
-      firstOf(rows, ({ roomName }) => roomName)
-        .filter(({ floorName }) => floorName === floor)
-        .filter(({ roomName }) => !roomlist.some(({ name }) => name === roomName))
+    const floors = matchNames(floorNames, floorlist)
+    const names = missingNames(
+      rooms.map(({ roomName }) => roomName),
+      roomlist,
+    )
+    const missing = rooms.filter(({ roomName }) => names.includes(roomName))
+    if (missing.some(({ floorName }) => !floors.has(floorName))) return undefined
+    return floorlist.flatMap(({ floorId }) =>
+      missing
+        .filter(({ floorName }) => floors.get(floorName)?.floorId === floorId)
         .map(({ roomName: name, roomIcon }) =>
           houseCmd('15', { zoneId: '', name, icon: roomIcon || '1', personal: '0', floorId }),
         ),
@@ -113,7 +121,7 @@ export async function createTemplateTasks(): Promise<boolean> {
   const gwId = currentGatewayId()
   const templates = await loadTemplates(gwId)
   if (!templates || !isHouseLoaded(gwId)) return false
-  const home = () => getState().devStore
+  const home = () => ({ ...getState().devStore, planned: getState().gwStore.houseModeMapList })
 
   const scenes = templates.scenes.map((one) => sceneOf(one, home()))
   if (!(await createTasks('scene', scenes, home().scenelist))) return false

@@ -18,6 +18,7 @@ const home = {
     { floorId: '2', name: 'Upper', num: 2 },
   ],
   scenelist: [{ sceneId: '9', name: 'Evening' } as SceneInfo],
+  planned: [],
 }
 const lamp = { floorName: 'Ground', roomName: 'Den', svcName: 'Lamp' }
 

@@ -1,5 +1,6 @@
 import { dataOrUndefined, HttpClient } from '@/app/cloud'
-import { store, type DevStore, type SvcRecord } from '@/app/store'
+import { matchNames } from '@/app/saving/matchNames'
+import { store, type DevStore, type HouseModeRow, type SvcRecord } from '@/app/store'
 import { isOneOf, isSwitchable, SvcType } from '@/app/store/svcType'
 import { type TaskContent } from '@/app/tasks/taskRequests'
 import { type CommandItem, type TaskActuator, type TaskTrigger } from '@/app/tasks/types'
@@ -68,19 +69,36 @@ export interface LinkageTemplate {
   sceneServices?: SceneAction[]
 }
 
-type Home = Pick<DevStore, 'sevmap' | 'roomlist' | 'floorlist' | 'scenelist'>
+interface Home extends Pick<DevStore, 'sevmap' | 'roomlist' | 'floorlist' | 'scenelist'> {
+  /** Rows of the house template. */
+  planned: Pick<HouseModeRow, 'floorName' | 'roomName'>[]
+}
+
+/** The room that was created for a planned one; the gateway may have cut its name. */
+function roomFor({ floorName = '', roomName = '' }: TemplateDevice, home: Home) {
+  const { planned, floorlist, roomlist } = home
+  const floors = matchNames(
+    planned.map((row) => row.floorName),
+    floorlist,
+  )
+  const floorId = floors.get(floorName)?.floorId
+  return matchNames(
+    planned.filter((row) => row.floorName === floorName).map((row) => row.roomName),
+    roomlist.filter((room) => room.floorId === floorId),
+  ).get(roomName)
+}
 
 function deviceFor(planned: TemplateDevice, home: Home): SvcRecord | undefined {
   const { floorName = '', roomName = '', svcName } = planned
-  return Object.values(home.sevmap).find((record) => {
+  const records = Object.values(home.sevmap).filter((record) => record.svcName === svcName)
+  const exact = records.find((record) => {
     const room = home.roomlist.find(({ zoneId }) => zoneId === record.zone)
     const floor = home.floorlist.find(({ floorId }) => floorId === room?.floorId)
-    return (
-      record.svcName === svcName &&
-      (room?.name ?? '') === roomName &&
-      (floor?.name ?? '') === floorName
-    )
+    return (room?.name ?? '') === roomName && (floor?.name ?? '') === floorName
   })
+  if (exact) return exact
+  const room = roomFor(planned, home)
+  return room && records.find(({ zone }) => zone === room.zoneId)
 }
 
 const supportsList = isOneOf(SvcType.svcAirConditioner, SvcType.svcFloorHeatingController)

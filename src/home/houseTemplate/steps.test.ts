@@ -1,0 +1,88 @@
+import { gwActions } from '@/app/actions'
+import { noHouse } from '@/app/sign-in/loginProcess'
+import { store, type HouseModeRow, type SvcRecord } from '@/app/store'
+import { TovikSDKManager, type SvcCmdAnswer } from '@/platform/bridge'
+
+import { createTemplateRooms } from './steps'
+import { sceneOf } from './templates'
+
+interface Entry {
+  name: string
+  floorId: string
+  zoneId?: string
+}
+
+/** Simulates a gateway that trims names and cuts them to `length` characters. */
+function startGateway(gwId: string, length: number, floors: string[] = [], rooms: string[] = []) {
+  store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ ...noHouse, houseId: gwId, mainGwId: gwId }))
+  store.dispatch({ type: 'HOUSE_READ', read: { gwId, unread: [] } })
+  const home: { floors: Entry[]; rooms: Entry[] } = { floors: [], rooms: [] }
+  const add = (list: Entry[], { name, ...entry }: Partial<Entry>) => {
+    const id = String(list.length + 1)
+    const stored = { name: name!.trim().slice(0, length).trim(), floorId: id, ...entry }
+    list.push(list === home.rooms ? { ...stored, zoneId: id } : stored)
+  }
+  floors.forEach((name) => add(home.floors, { name }))
+  rooms.forEach((name) => add(home.rooms, { name, floorId: '1' }))
+  jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest').mockImplementation(async (devId, commands) => ({
+    devId,
+    info: commands.map((command): SvcCmdAnswer => {
+      const { name, floorId } = (command.cmdValue ?? {}) as Entry
+      if (command.cmdId === '51') add(home.floors, { name })
+      if (command.cmdId === '15') add(home.rooms, { name, floorId })
+      const content = { 50: home.floors, 14: home.rooms }[command.cmdId]
+      return { ...command, status: 0, content: content && [...content] } as SvcCmdAnswer
+    }),
+  }))
+  return home
+}
+
+const rows = (plan: Record<string, string[]>) =>
+  Object.entries(plan).flatMap(([floorName, rooms]) =>
+    rooms.map((roomName) => ({ floorName, roomName }) as HouseModeRow),
+  )
+const namesOf = (home: { floors: Entry[]; rooms: Entry[] }) =>
+  home.floors.map(({ name, floorId }) => [
+    name,
+    home.rooms.filter((room) => room.floorId === floorId).map((room) => room.name),
+  ])
+
+const lampIn = (zone?: string) =>
+  ({ devId: `lamp ${zone}`, ep: '1', svcId: '1', svcName: 'Lamp', zone }) as unknown as SvcRecord
+
+const plan = rows({
+  'Ground floor, house': ['Hall', 'Children, blue', 'Children, red'],
+  'Ground floor, barn ': ['Workshop '],
+})
+
+test('the template gets each of its rooms once, also if the gateway cuts their names', async () => {
+  const home = startGateway('A', 8)
+  const created = [
+    ['Ground f', ['Hall', 'Children', 'Children']],
+    ['Ground f', ['Workshop']],
+  ]
+  expect(await createTemplateRooms(plan)).toBe(true)
+  expect(namesOf(home)).toEqual(created)
+  // After a restart of the app, before the step was recorded as done.
+  expect(await createTemplateRooms(plan)).toBe(true)
+  expect(namesOf(home)).toEqual(created)
+
+  const lamps = home.rooms.map(({ zoneId }) => lampIn(zoneId))
+  const services = [{ svcName: 'Lamp', cmdId: '1', cmdValue: '' }]
+  const floors = plan.map(({ floorName, roomName }) => ({
+    floorName,
+    rooms: [{ roomName, features: [{ services }] }],
+  }))
+  const sevmap = Object.fromEntries(lamps.map((lamp) => [lamp.devId, lamp]))
+  const { content } = sceneOf(
+    { sceneName: 'Evening', floors },
+    { ...store.getState().devStore, sevmap, planned: plan },
+  )
+  expect(content.actuators).toMatchObject(lamps.map(({ devId }) => ({ actuator: { devId } })))
+})
+
+test('a room with a shorter name is not taken for a planned one', async () => {
+  const home = startGateway('B', 100, ['Ground'], ['Bedroom'])
+  expect(await createTemplateRooms(rows({ Ground: ['Bedroom 1', 'Bedroom 2'] }))).toBe(true)
+  expect(namesOf(home)).toEqual([['Ground', ['Bedroom', 'Bedroom 1', 'Bedroom 2']]])
+})
