@@ -1,4 +1,5 @@
 import { sendToDevice, NO_ANSWER, setDeviceState } from '@/app/gateway/requests'
+import { waitForEvent } from '@/app/gateway/waitForEvent'
 import { sevKey, store, useService } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
 import { useIsMounted, useDoubleTapGuard } from '@/ui'
@@ -6,6 +7,18 @@ import { useIsMounted, useDoubleTapGuard } from '@/ui'
 import { askEndpoint, isOnline, showFailure, type PanelCommand } from '../commands'
 import { type ControlViewProps } from '../panelProps'
 import { setAttributes, useOptimisticRecords, type ExpectedValues } from '../optimisticRecords'
+
+const isAccepted = (status: number | 'offline') => status !== 'offline' && status >= 0
+
+/** Waits for the next report of an endpoint. */
+const waitForReport = (devId: string, epNum: number) =>
+  waitForEvent(
+    'svc_attrsChangeCallback',
+    (report) =>
+      report.attrsInfo.some(
+        ({ endpoint }) => sevKey(report.devId, endpoint) === sevKey(devId, epNum),
+      ) || undefined,
+  )
 
 /**
  * State and commands of a device panel, with optimistic updates. `reported` is the last reported
@@ -20,35 +33,34 @@ export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false 
   const isRepeatedTap = useDoubleTapGuard()
   const isOpen = useIsMounted()
 
-  async function request(
-    commands: PanelCommand[],
-    showError: typeof showFailure,
-    sendFn = sendToDevice,
-  ) {
-    if (!isOnline(store.getState().devStore.sevmap[sevKey(devId, epNum)])) {
-      showError('offline')
-      return false
-    }
+  async function request(commands: PanelCommand[], sendFn = sendToDevice) {
+    if (!isOnline(store.getState().devStore.sevmap[sevKey(devId, epNum)])) return 'offline'
     if (vibrates) void makeVibration()
-    const status = await askEndpoint(devId, epNum, commands, sendFn)
-    if (status < 0) showError(status)
-    return status >= 0
+    return askEndpoint(devId, epNum, commands, sendFn)
   }
   /**
    * Sends commands that change no reported state. Every error is shown as a toast, as the panel
    * itself wouldn't show that a command has failed.
    */
-  const send = (...commands: PanelCommand[]) => request(commands, showFailure)
+  async function send(...commands: PanelCommand[]) {
+    const status = await request(commands)
+    if (isAccepted(status)) return true
+    showFailure(status)
+    return false
+  }
 
   function set(expected: ExpectedValues, ...commands: PanelCommand[]) {
-    // A rejection is visible on the open panel, as the value rolls back. Show an error only on a
-    // timeout or after the panel has closed.
-    const showError: typeof showFailure = (status) => {
+    return setAttributes([[{ devId, ep: epNum }, expected]], async () => {
+      const report = waitForReport(devId, epNum)
+      const status = await request(commands, setDeviceState)
+      report.stop()
+      // If only the reply is missing, the device's report shows that it has received the command.
+      if (isAccepted(status) || (status === NO_ANSWER && (await report.result))) return true
+      // A rejection is visible on the open panel, as the value rolls back. Show an error only on a
+      // timeout or after the panel has closed.
       if (status === NO_ANSWER || !isOpen()) showFailure(status)
-    }
-    return setAttributes([[{ devId, ep: epNum }, expected]], () =>
-      request(commands, showError, setDeviceState),
-    )
+      return false
+    })
   }
 
   function sendToggle(expected: ExpectedValues, ...commands: PanelCommand[]) {
