@@ -1,5 +1,5 @@
-import { sendToDevice, NO_ANSWER, setDeviceState } from '@/app/gateway/requests'
-import { waitForEvent } from '@/app/gateway/waitForEvent'
+import { isConnected, sendToDevice, NO_ANSWER, setDeviceState } from '@/app/gateway/requests'
+import { waitForEvent, waitForLinkLoss } from '@/app/gateway/waitForEvent'
 import { sevKey, store, useService } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
 import { useIsMounted, useDoubleTapGuard } from '@/ui'
@@ -39,13 +39,17 @@ export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false 
     return askEndpoint(devId, epNum, commands, sendFn)
   }
   /**
-   * Sends commands that change no reported state. Every error is shown as a toast, as the panel
-   * itself wouldn't show that a command has failed.
+   * Sends commands that change no reported state. Errors are shown as toasts, as the panel itself
+   * wouldn't show that a command has failed. A timeout is only shown if the link was down: on a
+   * working link, most commands without a reply have been carried out.
    */
   async function send(...commands: PanelCommand[]) {
+    const wasConnected = isConnected()
+    const linkLoss = waitForLinkLoss()
     const status = await request(commands)
+    linkLoss.stop()
     if (isAccepted(status)) return true
-    showFailure(status)
+    if (status !== NO_ANSWER || !wasConnected || (await linkLoss.result)) showFailure(status)
     return false
   }
 
