@@ -1,4 +1,4 @@
-import { type Page } from 'playwright-core'
+import { type Locator, type Page } from 'playwright-core'
 
 import {
   createHome,
@@ -55,13 +55,15 @@ test('doorbell settings show the value of the doorbell, also after a rejected ch
 
   await openSetting(page, 'Barn', 'Doorbell setting')
   await eventually(() => ticked('Ring tone 2'), true)
-  // A doorbell that applies the change late: code 0 means that it has done nothing yet.
-  const command = { operation: 'setBellVol' }
-  await inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'refuse', code: 0 })
-  await choice('7 grade').click()
-  await page.waitForTimeout(1000)
-  const { devId } = home.services.find(({ name }) => name === 'Barn')!
-  await inspect('POST', 'attributes', { devId, ep: 1, values: { settings: { ring_vol: 6 } } })
+  /** The doorbell does nothing at first, and applies the change after a second. */
+  async function applyLate(doorbell: string, operation: string, press: Locator, settings: object) {
+    await order(home, { operation }, 'refuse')
+    await press.click()
+    await page.waitForTimeout(1000)
+    const { devId } = home.services.find(({ name }) => name === doorbell)!
+    await inspect('POST', 'attributes', { devId, ep: 1, values: { settings } })
+  }
+  await applyLate('Barn', 'setBellVol', choice('7 grade'), { ring_vol: 6 })
   await eventually(() => ticked('7 grade'), true)
   expect(await page.getByText('Request timed out').count()).toBe(0)
   await leave(page)
@@ -69,8 +71,10 @@ test('doorbell settings show the value of the doorbell, also after a rejected ch
   await openSetting(page, 'Door', 'Motion detection')
   await page.getByRole('button', { name: 'Alarm mode, Taking 3 photos' }).click()
   await choice('Taking 5 photos').click()
-  await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click()
+  const yes = page.getByRole('dialog').getByRole('button', { name: 'Yes' })
+  await applyLate('Door', 'equesSetEquesCE200NPir', yes, { capture_num: 5 })
   await page.getByRole('button', { name: 'Alarm mode, Taking 5 photos' }).waitFor()
+  expect(await page.getByText('Request timed out').count()).toBe(0)
 
   // The change succeeds, but reading the new value fails.
   const look = { operation: 'equesGetEquesCE200NPirUrl' }
@@ -78,7 +82,7 @@ test('doorbell settings show the value of the doorbell, also after a rejected ch
   await inspect('POST', 'fault', fault)
   await page.getByRole('button', { name: 'Warning time, 10s' }).click()
   await choice('20s').click()
-  await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click()
+  await yes.click()
   await page.getByRole('button', { name: 'Retry' }).click()
   await page.getByRole('button', { name: 'Warning time, 20s' }).waitFor()
   await page.getByRole('switch', { name: 'Motion detection' }).click()

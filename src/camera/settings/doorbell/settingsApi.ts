@@ -98,11 +98,18 @@ export function changesFor(setting: Setting, value: string): Record<string, stri
 }
 
 /**
- * Changes a setting. The service returns no result: re-read the settings to see whether the change
- * worked.
+ * Changes a setting. Returns false if the doorbell rejects the change, which only doorbells with a
+ * battery report. True doesn't mean that it worked: re-read the settings to see that.
  */
 export async function change({ id, hasBattery }: Bell, setting: Setting, value: string) {
-  if (!hasBattery) return TovikSDKManager[setters[setting]](id, Number(value))
-  for (const changes of changesFor(setting, value))
-    await withTimeout(LIMIT, TovikSDKManager.equesSetEquesCE200NPir(id, changes))
+  if (!hasBattery) {
+    TovikSDKManager[setters[setting]](id, Number(value))
+    return true
+  }
+  let isAccepted = true
+  for (const changes of changesFor(setting, value)) {
+    const reply = await withTimeout(LIMIT, TovikSDKManager.equesSetEquesCE200NPir(id, changes))
+    if (reply.EquesCE200NPIRData.code) isAccepted = false
+  }
+  return isAccepted
 }

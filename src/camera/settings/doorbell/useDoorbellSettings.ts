@@ -14,8 +14,8 @@ import { change, readSettings, type Setting, type Settings } from './settingsApi
 
 const MAINS = '52'
 /**
- * Delays (ms) before the settings are read again if a change isn't visible yet. Doorbells without a
- * battery may take a moment to apply it, and don't confirm it.
+ * Delays (ms) before the settings are read again if a change isn't visible yet, as doorbells may
+ * take a moment to apply it.
  */
 const APPLY_DELAYS = [2000, 3000]
 
@@ -54,11 +54,14 @@ export function useDoorbellSettings(devId: string) {
     queue(async () => {
       if (!bell) return false
       const [setting, value] = [cmdId as Setting, String(cmdValue)]
-      await change(bell, setting, value).catch((error) => log.warn(`${setting}: ${error}`))
+      const isAccepted = await change(bell, setting, value).catch((error) => {
+        log.warn(`${setting}: ${error}`)
+        return true
+      })
       const reread = () => readSettings(bell).catch(() => undefined)
       // Re-read with one retry: the change may have worked even after a timeout.
       let current = (await reread()) ?? (await reread())
-      for (const delay of bell.hasBattery ? [] : APPLY_DELAYS) {
+      for (const delay of isAccepted ? APPLY_DELAYS : []) {
         if (!current || current[setting] === value) break
         await awaitSleep(delay)
         current = (await reread()) ?? current
