@@ -1,4 +1,4 @@
-import { lan_str, lan_str_of, withUnit, type TextValues } from '@/i18n'
+import { lan_str, lan_str_of, withRTLMark, withUnit, type TextValues } from '@/i18n'
 import { type MessageRecord } from '@/platform/bridge'
 
 import { parseJson } from '../store/values'
@@ -68,12 +68,14 @@ export function messageValues(message: MessageRecord): TextValues {
 }
 
 /** Text of a message, without the gaps and the leading colon that empty placeholders leave. */
-export const messageText = (key: string, values: TextValues) =>
-  lan_str_of(`message_${key}`, values)
+export function messageText(key: string, values: TextValues): string {
+  const text = lan_str_of(`message_${key}`, values)
     .replace(/\s+/g, ' ')
     .replace(/ (?=[:：])/g, '')
     .replace(/^[\s:：]+/, '')
     .trim()
+  return text && withRTLMark(text)
+}
 
 /**
  * Message codes that also have a short text, without the room and the device's name. The short text

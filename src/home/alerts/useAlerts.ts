@@ -5,7 +5,6 @@ import { DeviceEventEmitter } from 'react-native'
 import { dataOrUndefined, HttpClient } from '@/app/cloud'
 import { useOnReconnect } from '@/app/gateway/useOnReconnect'
 import { store, useHouse } from '@/app/store'
-import { withRTLMark } from '@/i18n'
 import { TovikSDKEmitter, type MessageRecord } from '@/platform/bridge'
 import { useQuery, useTimer } from '@/ui'
 
@@ -44,7 +43,7 @@ export const unreadAlarms = (messages: ListedMessage[]) =>
 
 const toTickerLines = (messages: MessageRecord[]): TickerLine[] =>
   messages.map((message) => ({
-    content: withRTLMark(getMessageContent(message, store.getState().devStore)),
+    content: getMessageContent(message, store.getState().devStore),
     time: Number(message.time ?? 0),
   }))
 

@@ -1,6 +1,6 @@
 import { SvcType } from '@/app/store/svcType'
 import { boundsOf, isFilled } from '@/app/store/values'
-import { lan_str, type TextKey } from '@/i18n'
+import { lan_str, withRTLMark, type TextKey } from '@/i18n'
 
 import { climateMode } from '../../words'
 
@@ -29,7 +29,7 @@ export const airPurifier: ClimateKind = {
     text: String,
   },
   dialContent: ({ attrId4, attrId5, attrId5Range, attrId6 }, speed) => ({
-    note: isFilled(attrId5Range) ? `TVOC: ${quality(attrId5)}` : undefined,
+    note: isFilled(attrId5Range) ? withRTLMark(`TVOC: ${quality(attrId5)}`) : undefined,
     main: isFilled(attrId6) ? quality(attrId6) : '',
     reading: `PM2.5: ${isFilled(attrId4) ? attrId4 : '--'}`,
     footnote: `${lan_str('device_wind_speed')} ${speed}`,
