@@ -81,7 +81,11 @@ export function Warning() {
       {/* Always rendered, so that the icon is loaded in time: without a network, a browser
           couldn't fetch it. */}
       <View role={warning && 'alert'} aria-hidden={!warning} style={styles.strip}>
-        <Image source={ImageRegistry.common.icon_abnormal} style={styles.icon} />
+        <Image
+          source={ImageRegistry.common.icon_abnormal}
+          tintColor={Colors.dark}
+          style={styles.icon}
+        />
         <Text style={styles.text} numberOfLines={2}>
           {last && lan_str(last)}
         </Text>
@@ -102,5 +106,5 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.orange,
   },
   icon: { width: 18, height: 18 },
-  text: { ...Type.hint, flex: 1, color: Colors.white, lineHeight: 16 },
+  text: { ...Type.hint, flex: 1, color: Colors.dark, lineHeight: 16 },
 })
