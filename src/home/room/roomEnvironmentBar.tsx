@@ -26,6 +26,11 @@ import { colourAtEnd, colourAtReadings, onBackdrop } from './roomBackdrop'
 import { useRoomServices } from './roomServices'
 
 const MARKED = '#FFE500'
+/**
+ * Enlarges the touch area of a reading, up to the buttons next to it and above it. The strip needs
+ * the same padding, as touches outside of a scroll view are lost.
+ */
+const HIT_SLOP = { top: 6, bottom: 10, left: 7, right: 7 }
 
 /**
  * Makes this sensor the source of the room's reading. The new selection is shown once the gateway
@@ -111,8 +116,8 @@ export function RoomEnvironmentBar({
     <>
       <FadingStrip
         colour={(isEdited ? colourAtEnd : colourAtReadings)(mainState)}
-        style={styles.bar}
-        contentContainerStyle={styles.readings}
+        style={[styles.bar, isEdited && styles.editedBar]}
+        contentContainerStyle={[styles.readings, isEdited && styles.editedReadings]}
       >
         {shown.map(({ svcId, parts, label }) => {
           const content = parts.map((part, index) => (
@@ -130,7 +135,7 @@ export function RoomEnvironmentBar({
               key={svcId}
               role="button"
               aria-label={label}
-              hitSlop={8}
+              hitSlop={HIT_SLOP}
               style={[styles.reading, styles.button]}
               onPress={() => {
                 setEdited(svcId)
@@ -165,7 +170,13 @@ export function RoomEnvironmentBar({
 
 const styles = StyleSheet.create({
   bar: { marginHorizontal: -16 },
+  editedBar: { marginTop: -HIT_SLOP.top, marginBottom: -HIT_SLOP.bottom },
   readings: { alignItems: 'center', gap: 14, height: 28, paddingHorizontal: 16 },
+  editedReadings: {
+    height: 28 + HIT_SLOP.top + HIT_SLOP.bottom,
+    paddingTop: HIT_SLOP.top,
+    paddingBottom: HIT_SLOP.bottom,
+  },
   reading: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   button: {
     height: 28,

@@ -78,6 +78,7 @@ export function TaskActions({ kind, taskId, list, onChange }: TaskActionsProps) 
         <Pressable
           role="button"
           disabled={!list.length}
+          hitSlop={6}
           style={({ pressed }) => [styles.test, (pressed || !list.length) && styles.faint]}
           onPress={() => void testRun()}
         >

@@ -133,6 +133,7 @@ export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
         <TaskName value={name} onChange={(changed) => edit({ name: changed })} />
         <Pressable
           role="button"
+          hitSlop={6}
           style={styles.advanced}
           onPress={() =>
             NavigationService.navigate('Linkage_Programmer', {
