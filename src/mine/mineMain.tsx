@@ -166,7 +166,7 @@ export function MineView({ navigation }: ScreenProps<'Mine'>) {
             disabled={!avatar}
             onPress={() => picture.current?.open()}
           >
-            <Image source={face} style={[styles.face, !avatar && styles.noFace]} />
+            <Image source={face} style={styles.face} />
           </Pressable>
           <Pressable
             role="button"
@@ -216,7 +216,6 @@ const styles = StyleSheet.create({
   card: { borderRadius: Radius.card, backgroundColor: Colors.white, overflow: 'hidden' },
   profile: { flexDirection: 'row', alignItems: 'center', padding: Space.l, gap: Space.l },
   face: { width: 60, height: 60, borderRadius: Radius.tile },
-  noFace: { backgroundColor: Colors.grayBgColor },
   person: { flex: 1, minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: Space.s },
   names: { flex: 1, alignItems: 'flex-start' },
   nick: Type.title,

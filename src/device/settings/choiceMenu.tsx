@@ -1,7 +1,7 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react'
-import { type GestureResponderEvent } from 'react-native'
+import { StyleSheet, type GestureResponderEvent } from 'react-native'
 
-import { Row, RowCheck, RowText, type ModalControl } from '@/ui'
+import { Row, RowCheck, RowText, Text, Type, type ModalControl } from '@/ui'
 
 import { DropDown } from '../planned/dropDown'
 import { measureRowBottom } from '../measureRowBottom'
@@ -38,7 +38,7 @@ export function ChoiceMenu({ ref, title, choices, current, onChoose }: ChoiceMen
       offSetY={top}
       header={
         <Row onPress={close}>
-          <RowText>{title}</RowText>
+          <Text style={styles.title}>{title}</Text>
         </Row>
       }
     >
@@ -59,3 +59,5 @@ export function ChoiceMenu({ ref, title, choices, current, onChoose }: ChoiceMen
     </DropDown>
   )
 }
+
+const styles = StyleSheet.create({ title: { ...Type.row, flex: 1, fontWeight: '600' } })

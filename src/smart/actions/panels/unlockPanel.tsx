@@ -23,15 +23,19 @@ import { type PanelProps } from './panelProps'
  * For locks that can be opened remotely: there is nothing to select, only a warning that the task
  * unlocks a door.
  */
-const RemoteUnlock = () => (
-  <View>
-    <Text style={[styles.title, styles.inset]}>{lan_str('smart_remotely_unlock')}</Text>
-    <ChoiceLine isChosen label={lan_str('smartlock_open')} onPress={() => undefined} />
-    <Text style={[styles.note, styles.warning, styles.inset]}>
-      {lan_str('smart_set_unlock_password_2')}
-    </Text>
-  </View>
-)
+function RemoteUnlock() {
+  const warning = lan_str('smart_set_unlock_password_2')
+  return (
+    <View>
+      <Text style={[styles.title, styles.inset]}>{lan_str('smart_remotely_unlock')}</Text>
+      <ChoiceLine isChosen label={lan_str('smartlock_open')} onPress={() => undefined} />
+      <Text style={[styles.note, styles.warning, styles.inset]}>
+        {/* Capitalised only here; in the other panel, the text continues a sentence. */}
+        {warning.charAt(0).toUpperCase() + warning.slice(1)}
+      </Text>
+    </View>
+  )
+}
 
 /**
  * For locks that can't be opened remotely: the task opens them with a passcode. The lock verifies
