@@ -10,8 +10,8 @@ let answer: (cmdId: string, gwId: string) => Partial<SvcCmdsReply>
 
 let isSlow: boolean
 
-function reportDevices(devId: string) {
-  const attrsInfo = [{ endpoint: 1, svcId: '103', attrId: '30', attrValue: [] }]
+function reportDevices(devId: string, attrId = '30', attrValue: object[] = []) {
+  const attrsInfo = [{ endpoint: 1, svcId: '103', attrId, attrValue }]
   TovikSDKEmitter.emit('svc_attrsChangeCallback', { devId, attrsInfo })
 }
 
@@ -182,6 +182,29 @@ test('a house is loaded once its devices are reported, or after 15 s', async () 
   GatewayDataUtil.clearGatewayData()
   await load()
   await jest.advanceTimersByTimeAsync(15_000)
+  expect(loadState().gwId).toBe('G')
+})
+
+test('waits for features and attributes in any order, also if reported before the reply', async () => {
+  isSlow = true
+  const lamp = [{ devId: 'L', ep: 1, svcId: '1', hash: 'h', flag: 1 }]
+  await load()
+  reportDevices('G', '30', lamp)
+  await jest.advanceTimersByTimeAsync(5000)
+  expect(loadState().gwId).toBe('')
+  reportDevices('G', '29', lamp)
+  await jest.advanceTimersByTimeAsync(1)
+  expect(loadState().gwId).toBe('G')
+
+  GatewayDataUtil.clearGatewayData()
+  answer = (cmdId, devId) => {
+    if (cmdId === '57') reportDevices('G', '29', lamp)
+    return { devId }
+  }
+  await load()
+  expect(loadState().gwId).toBe('')
+  reportDevices('G', '30', lamp)
+  await jest.advanceTimersByTimeAsync(1)
   expect(loadState().gwId).toBe('G')
 })
 

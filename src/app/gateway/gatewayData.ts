@@ -6,14 +6,15 @@ import { log } from '@/platform/log'
 import { appActions, devActions, gwActions } from '../actions'
 import { HttpClient } from '../cloud/httpClient'
 import { CONFIG_SVC_UPDATE_SUC, store, type HousePart, type SevMap } from '../store'
+import { parseList } from '../store/values'
 import { AppRunTime } from '../utils/appRunTime'
-import { awaitSleep } from '../utils/async'
+import { awaitSleep, endAfter } from '../utils/async'
 
 import { isCurrent, queueList, readHouseList, readRooms, UNREACHABLE } from './houseLists'
 import { houseCmd } from './requests'
 import { waitForEvent } from './waitForEvent'
 
-/** Timeout (ms) for the report with the devices that follows the reply to a full sync. */
+/** Timeout (ms) for the reports with the devices that follow the reply to a full sync. */
 const DEVICES_TIMEOUT = 15_000
 const MIN_RELOAD_DELAY = 8000
 const RETRY_DELAY = 10_000
@@ -78,29 +79,36 @@ function noteOnline(isOnline: boolean) {
     store.dispatch(gwActions.update_gw_online_status(isOnline))
 }
 
-/** Waits for the report with the attributes of all devices, which completes a full sync. */
-const waitForDevices = (gwId: string) =>
-  waitForEvent(
-    'svc_attrsChangeCallback',
-    ({ devId, attrsInfo: [first] }) =>
-      (devId === gwId && first?.svcId === '103' && first.attrId === HOUSE_ATTR.attributes) ||
-      undefined,
-    DEVICES_TIMEOUT,
-  ).result
+/**
+ * Waits for the two reports that complete a full sync: the features and the attributes of all
+ * devices, in any order. Call it before the sync, as a report may arrive before the reply.
+ */
+function waitForDevices(gwId: string, sevmap: SevMap) {
+  const pending = new Set<string>([HOUSE_ATTR.features, HOUSE_ATTR.attributes])
+  const hasAttributes = Object.values(sevmap).some(({ attrHash }) => attrHash)
+  return waitForEvent('svc_attrsChangeCallback', ({ devId, attrsInfo: [first] }) => {
+    if (devId !== gwId || first?.svcId !== '103') return undefined
+    pending.delete(first.attrId)
+    // An empty list means an empty house, unless the stored attributes just haven't changed. The
+    // features of an empty house may never be reported.
+    const isEmpty = first.attrId === HOUSE_ATTR.attributes && !parseList(first.attrValue).length
+    return (isEmpty && !hasAttributes) || !pending.size || undefined
+  })
+}
 
 async function readDevices(gwId: string) {
   const load = current
   while (current === load) {
     const { sevmap } = store.getState().devStore
+    const devices = waitForDevices(gwId, sevmap)
     const answer = await syncFeatures(gwId)
+    // A record without `svcId` only has reported attributes.
+    const hasDevices = Object.values(sevmap).some(({ svcId }) => svcId)
+    if (answer !== gwId || hasDevices) devices.stop()
+    else load.devices = devices.result.finally(endAfter(DEVICES_TIMEOUT, devices.stop))
     if (current !== load) return
     if (answer === gwId || answer === UNREACHABLE) noteOnline(answer === gwId)
-    if (answer === gwId) {
-      // The gateway replies at once and reports the devices afterwards. A record without `svcId`
-      // only has reported attributes.
-      if (!Object.values(sevmap).some(({ svcId }) => svcId)) load.devices = waitForDevices(gwId)
-      return void (await sync('58', gwId, hashes(sevmap, 'attrHash')))
-    }
+    if (answer === gwId) return void (await sync('58', gwId, hashes(sevmap, 'attrHash')))
     if (answer && answer !== UNREACHABLE) return
     await awaitSleep(RETRY_DELAY)
   }
