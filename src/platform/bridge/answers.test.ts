@@ -36,6 +36,13 @@ test('a task id without a status means success, and null stands for an empty lis
   await expect(library({ status: -1 }).gw_queryTask('7')).rejects.toThrow()
 })
 
+test('a rejected query is not an empty task, but a task with actions may have any status', async () => {
+  const rejection = { status: '-10002', taskId: 7 }
+  await expect(library(rejection).gw_queryTask('7')).rejects.toThrow()
+  const task = await library({ ...rejection, actuatorsInfo: [{ type: 1 }] }).gw_queryTask('7')
+  expect(task.actuatorsInfo).toEqual([{ type: 1 }])
+})
+
 const [one, two, three] = ['1', '2', '3'].map((attrId) => ({ endpoint: 1, svcId: '26', attrId }))
 
 test.each<[string, object[] | undefined, unknown[]]>([

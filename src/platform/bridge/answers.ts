@@ -74,10 +74,12 @@ function partsOf(list: unknown) {
   return normalized(parts).map((part: Fields) => ({ ...part, type: parseStatusCode(part.type) }))
 }
 
-async function readTask(reply: Promise<TaskRecord>) {
+async function readTask(reply: Promise<TaskRecord & { status?: unknown }>) {
   const task = normalized(await withTimeout(REPLY_TIMEOUT, reply))
-  // A device leaves out what is empty. But a reply without any content isn't a task.
-  if (!task?.taskId && !task?.actuatorsInfo) throw new Error('no task')
+  // A gateway leaves out what is empty. But a reply without any content isn't a task, nor is a
+  // rejection, which may repeat the task id.
+  const isRejected = parseStatusCode(task?.status)! < 0
+  if ((!task?.taskId || isRejected) && !task?.actuatorsInfo) throw new Error('no task')
   const { triggersInfo, actuatorsInfo } = task
   return {
     ...task,
