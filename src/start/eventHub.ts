@@ -118,6 +118,13 @@ function isStale({ time }: MessageRecord) {
 const DEVICE_TIMEOUT = 20_000
 
 /**
+ * Timeout (ms) for a call that another phone has answered. The event that ends the call may be lost
+ * or arrive too early, and doorbells would then never ring on this phone again.
+ */
+const CALL_TIMEOUT = 180_000
+let answeredAt = 0
+
+/**
  * Opens the screen of a ringing doorbell, unless a call is in progress. A camera's request for a
  * video call opens its screen even then. Other open screens aren't closed.
  */
@@ -134,7 +141,8 @@ async function routeDoorbell(message: MessageRecord | undefined) {
   if (!service) return
   const { appState } = getState()
   const { svcId, devId } = service
-  const isFree = appState.doorBellAnswerStatus === '0' && !isAnswering(devId)
+  const isAnswered = appState.doorBellAnswerStatus !== '0' && Date.now() - answeredAt < CALL_TIMEOUT
+  const isFree = !isAnswered && !isAnswering(devId)
   if (message.messageCode === RINGS && isFree) {
     if (svcId === SvcType.svcYiKangCamera)
       NavigationService.navigate('Eques_DoorBell', { data: message }, { over: true })
@@ -258,7 +266,10 @@ const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = 
   gw_msgApnsCallback({ msglist }) {
     if (msglist.messageCode?.endsWith('1')) showAlarmMessTipView(msglist)
   },
-  cameraVideoCall: ({ result }) => dispatch(appActions.update_doorBell_answer(result)),
+  cameraVideoCall({ result }) {
+    answeredAt = Date.now()
+    dispatch(appActions.update_doorBell_answer(result))
+  },
 }
 
 for (const event of Object.keys(handlers) as BridgeEventName[]) {
