@@ -1,8 +1,17 @@
 import { StyleSheet } from 'react-native'
 
-import { NavigationService } from '@/app/navigation'
+import { ifStillOnTop, NavigationService } from '@/app/navigation'
 import { openCameraHistory } from '@/app/notices/cameraHistories'
-import { sevKey, store, useAppSelector, useService } from '@/app/store'
+import {
+  isLoaded,
+  sevKey,
+  store,
+  useAppSelector,
+  useService,
+  waitForState,
+  type RootState,
+  type SvcRecord,
+} from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { serviceIcon } from '@/device'
 import { lan_str } from '@/i18n'
@@ -13,11 +22,37 @@ import { centerText, isAlarm, nameOf, placeNames, whenText, type AlarmFlag } fro
 
 import { type MessageRow } from './rows'
 
-/** Opens the message history of a device, or the list of automation messages. */
-export function openRow(row: MessageRow, alarmFlag: AlarmFlag) {
+/** Timeout (ms) for loading the device of a message. */
+const DEVICE_TIMEOUT = 5000
+
+/**
+ * Opens the message history of a device, or the list of automation messages. While the house is
+ * loading, waits for the device in `runBusy`, as its type decides which page opens. Opens none if
+ * the user has left the message centre meanwhile.
+ */
+export function openRow(
+  row: MessageRow,
+  alarmFlag: AlarmFlag,
+  runBusy: (work: () => Promise<void>) => unknown,
+) {
   if (row.isAutomation) return NavigationService.navigate('MessageSmart', { alarmFlag })
+  const { deviceId = '', epNum = '' } = row.message
+  const find = (state: RootState) => {
+    const record = state.devStore.sevmap[sevKey(deviceId, epNum)]
+    const isOffline = state.gwStore.houseInfo.gwState === '0'
+    return record?.svcId || isLoaded(state, 'devices') || isOffline ? { record } : undefined
+  }
+  const known = find(store.getState())
+  if (known) return openHistory(row, known.record, alarmFlag)
+  const ifOnTop = ifStillOnTop()
+  runBusy(async () => {
+    const found = await waitForState(find, DEVICE_TIMEOUT)
+    ifOnTop(() => openHistory(row, found?.record, alarmFlag))
+  })
+}
+
+function openHistory(row: MessageRow, record: SvcRecord | undefined, alarmFlag: AlarmFlag) {
   const { messageType, deviceId: devId, epNum, smartId } = row.message
-  const record = store.getState().devStore.sevmap[sevKey(devId ?? '', epNum ?? '')]
   const isCamera = record?.svcId === SvcType.svcLeCameraDevice
   const camera = {
     devId,

@@ -11,6 +11,7 @@ import {
   HeaderButton,
   Height,
   ImageRegistry,
+  LoadingView,
   Page,
   PagedList,
   PictureButton,
@@ -19,6 +20,7 @@ import {
   Text,
   Type,
   UI,
+  useBusy,
   type ModalControl,
 } from '@/ui'
 
@@ -94,6 +96,7 @@ export function HomeMessageCenterView({ route: { params } }: ScreenProps<'Messag
   )
   const rows = useRows(messages.pages, useIsFocused())
   const label = filterLabel(filter)
+  const [isOpening, runOpening] = useBusy()
 
   useAutoRefresh(() => {
     messages.pages.refreshInBackground()
@@ -189,7 +192,7 @@ export function HomeMessageCenterView({ route: { params } }: ScreenProps<'Messag
                 isPinned={isPinned}
                 onPress={() => {
                   if (!isAutomation) void read(item)
-                  openRow(item, alarmFlag)
+                  openRow(item, alarmFlag, runOpening)
                 }}
                 onPin={() => pin(item)}
                 onDelete={() => void remove(item)}
@@ -203,11 +206,13 @@ export function HomeMessageCenterView({ route: { params } }: ScreenProps<'Messag
         />
       </MessagePane>
       <FilterPanel ref={panel} choice={choice} onChoose={setChoice} onConfirm={apply} />
+      {isOpening && <LoadingView style={styles.opening} />}
     </Page>
   )
 }
 
 const styles = StyleSheet.create({
+  opening: { ...StyleSheet.absoluteFill, backgroundColor: Colors.white },
   filter: {
     minHeight: Height.touch,
     flexDirection: 'row',
