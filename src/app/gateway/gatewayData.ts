@@ -6,6 +6,7 @@ import { log } from '@/platform/log'
 import { appActions, devActions, gwActions } from '../actions'
 import { HttpClient } from '../cloud/httpClient'
 import { CONFIG_SVC_UPDATE_SUC, store, type HousePart, type SevMap } from '../store'
+import { SvcType } from '../store/svcType'
 import { parseList } from '../store/values'
 import { AppRunTime } from '../utils/appRunTime'
 import { awaitSleep, endAfter } from '../utils/async'
@@ -87,7 +88,7 @@ function waitForDevices(gwId: string, sevmap: SevMap) {
   const pending = new Set<string>([HOUSE_ATTR.features, HOUSE_ATTR.attributes])
   const hasAttributes = Object.values(sevmap).some(({ attrHash }) => attrHash)
   return waitForEvent('svc_attrsChangeCallback', ({ devId, attrsInfo: [first] }) => {
-    if (devId !== gwId || first?.svcId !== '103') return undefined
+    if (devId !== gwId || first?.svcId !== SvcType.svcGateway) return undefined
     pending.delete(first.attrId)
     // An empty list means an empty house, unless the stored attributes just haven't changed. The
     // features of an empty house may never be reported.
