@@ -7,7 +7,9 @@ import { ControlViewTable } from '@/device/control/panelTable'
 import { admitted, CategorySvcTable } from '@/device/filter'
 import { hasNoTile } from '@/device/settings/ownTile'
 import { rowTable } from '@/device/settings/rowTable'
+import { isOfferedFor } from '@/home/newTile/buttonKinds'
 import { actionTable } from '@/smart/actions/commands/actionTable'
+import { findPicture } from '@/ui'
 import { categories } from '@/wallpanel/largePanel/categories'
 import { layouts } from '@/wallpanel/smallPanel/layouts'
 
@@ -26,8 +28,8 @@ const recordOf = (svcId: NamedSvcId): SvcRecord => ({
   attrId2: '1',
 })
 
-const hasTile = (type: NamedSvcId) =>
-  Object.values(tileKinds).some(({ services }) => services.includes(type))
+const tileKindsOf = (type: NamedSvcId) =>
+  Object.entries(tileKinds).flatMap(([kind, { services }]) => (services.includes(type) ? kind : []))
 
 const isOnLargePanel = (type: NamedSvcId) =>
   Object.values(categories).some(({ services }) => services?.includes(type))
@@ -56,7 +58,17 @@ const places = {
   },
   tile: {
     file: 'src/app/utils/tileKinds.ts, or hasNoTile in src/device/settings/ownTile.tsx',
-    has: (type) => hasTile(type) || hasNoTile(type),
+    has: (type) => tileKindsOf(type).length > 0 || hasNoTile(type),
+  },
+  'tile picture': {
+    file: 'tools/pictures/groups/customize.ts, then `npm run pictures -- customize`',
+    has: unlessUntiled((type) => tileKindsOf(type).some((kind) => findPicture('customize', kind))),
+  },
+  'new tile': {
+    file: 'isSingle in src/home/newTile/buttonKinds.ts',
+    has: unlessUntiled((type) =>
+      isOfferedFor(undefined, { ...recordOf(type), zone: '1' }, '1', []),
+    ),
   },
   state: {
     file: 'src/device/control/list/serviceState.ts',
@@ -112,12 +124,12 @@ const exceptions: Partial<Record<keyof typeof SvcType, Place[]>> = {
   svcSmartLock: ['tap'],
   svcInfraredDetector: ['wall panels'],
   svcDoorWindowDetector: ['wall panels'],
-  svcWaterLeakDetector: ['tap', 'action', 'wall panels'],
-  svcGasDetector: ['tap', 'action', 'wall panels'],
-  svcSmokeDetector: ['tap', 'action', 'wall panels'],
-  svcEmergencyBtn: ['tap', 'action', 'wall panels'],
-  svcSwitchRelated: ['panel', 'action', 'category', 'catalogue'],
-  svcSoundLightAlarm: ['tile', 'state', 'tap', 'wall panels', 'simulated tile'],
+  svcWaterLeakDetector: ['tap', 'action', 'wall panels', 'new tile'],
+  svcGasDetector: ['tap', 'action', 'wall panels', 'new tile'],
+  svcSmokeDetector: ['tap', 'action', 'wall panels', 'new tile'],
+  svcEmergencyBtn: ['tap', 'action', 'wall panels', 'new tile'],
+  svcSwitchRelated: ['panel', 'action', 'category', 'catalogue', 'new tile'],
+  svcSoundLightAlarm: ['tile', 'state', 'tap', 'wall panels', 'simulated tile', 'tile picture'],
   svcFreshAir: ['category'],
   svcExhaust: ['category', 'wall panels'],
   svcFan: ['category', 'wall panels'],
@@ -132,7 +144,7 @@ const exceptions: Partial<Record<keyof typeof SvcType, Place[]>> = {
   svcRobotVacuum: ['state', 'tap', 'wall panels'],
   svcInfraredLearning: ['state', 'tap', 'wall panels', 'catalogue'],
   svcOutputEndpoint: ['state', 'tap', 'wall panels'],
-  svcYiKangCamera: ['state', 'tap', 'action', 'wall panels'],
+  svcYiKangCamera: ['state', 'tap', 'action', 'wall panels', 'new tile'],
   svcSerialTranslator: ['state', 'tap'],
   svcSmartScreen: ['category'],
   svcRangeHood: ['tap', 'wall panels'],
@@ -140,12 +152,16 @@ const exceptions: Partial<Record<keyof typeof SvcType, Place[]>> = {
   svcAlarmClock: ['category'],
   svcBackgroundMusic: ['tap'],
   svcBridge: ['category'],
+  svcAmericanThermostat: ['new tile'],
+  svcFanHeatingThermostat: ['new tile'],
   svcCentralControlBtn: ['category'],
   svcBindingBtn: ['category'],
-  svcClothesRack: ['state', 'tap', 'wall panels'],
+  svcClothesRack: ['state', 'tap', 'wall panels', 'new tile'],
   svcBackgroundMusicB8: ['tap', 'category'],
-  svcXiongmaiCamera: ['state', 'tap', 'action', 'category', 'wall panels'],
-  svcDoorPhone: ['state', 'tap', 'action'],
+  svcXiongmaiCamera: ['state', 'tap', 'action', 'category', 'wall panels', 'new tile'],
+  svcWarmLightController: ['new tile'],
+  svcColorLightController: ['new tile'],
+  svcDoorPhone: ['state', 'tap', 'action', 'new tile'],
   svcTVRemote: ['category'],
   svcGateway: ['panel'],
 }

@@ -24,5 +24,5 @@ export async function writeClip(file: string, picture: (moment: number) => Pictu
     return !error && !status
   })
   await rm(folder, { recursive: true })
-  if (!isDone) throw new Error('The clip needs ffmpeg (Debian: ffmpeg).')
+  if (!isDone) console.warn('The clip stays as it is: it needs ffmpeg (Debian: ffmpeg).')
 }

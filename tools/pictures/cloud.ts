@@ -167,7 +167,6 @@ export async function writeCloud(folder: string): Promise<void> {
     await mkdir(dirname(file), { recursive: true })
     await writeFile(file, await render(picture, picture.width > 150 ? 2 : 3))
   }
-  await writeFile(join(folder, 'index.json'), `${JSON.stringify(index(), null, 2)}\n`)
-  // Last, as it needs `ffmpeg`.
   await writeClip(join(folder, 'alarm/porch'), porch)
+  await writeFile(join(folder, 'index.json'), `${JSON.stringify(index(), null, 2)}\n`)
 }

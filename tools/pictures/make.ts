@@ -16,9 +16,9 @@ async function main() {
   const chosen = Object.entries({ ...groups, launcher }).filter(
     ([name]) => !asked.length || asked.includes(name),
   )
+  await writeRegistry(join(root, 'src/ui/pictures'), groups)
   await Promise.all(chosen.map(([name, table]) => writeGroup(join(root, 'assets', name), table)))
   if (!asked.length || asked.includes('cloud')) await writeCloud(join(root, 'simulator/pictures'))
-  await writeRegistry(join(root, 'src/ui/pictures'), groups)
 }
 
 main().catch((error: unknown) => {

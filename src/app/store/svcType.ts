@@ -1,4 +1,4 @@
-/** Types of services (endpoints). The codes are always text. */
+/** Types of services (endpoints). The codes are always text. Add new ones to their groups below. */
 export const SvcType = {
   svcSwitch: '1',
   svcSmartLock: '2',

@@ -163,6 +163,7 @@ afterEach(() => jest.useRealTimers())
 test.each(Object.keys(actionTable) as SvcId[])(
   'the text of each action of type %s matches the state that the device then has',
   (svcId) => {
+    expect(actions).toHaveProperty(svcId)
     const { home, service } = homeWith(svcId)
     const type = actionTable[svcId]!
     const { devId } = service.device
