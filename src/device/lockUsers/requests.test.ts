@@ -92,6 +92,21 @@ test.each([
   },
 )
 
+test('the previous one-time passcode is deleted even if the lock missed the first request', async () => {
+  let isReachable = false
+  mockLock(({ cmdId, cmdValue }) => {
+    if (isReachable && cmdId === '7') table = table.filter(({ keyId }) => keyId !== cmdValue)
+    return 1
+  })
+  const made = makeOneTimeCode(lock)
+  await jest.advanceTimersByTimeAsync(15_500)
+  isReachable = true
+  table = [...table, key('7')]
+  report({ type: '1', errCode: '0', keyId: '7' })
+  await jest.advanceTimersByTimeAsync(20_000)
+  expect(await made).toEqual({ keyId: '7', code: '000042', isOldOver: true })
+})
+
 test.each([
   [1, { type: '1', errCode: '1' }, 'device_lock_password_repeat'],
   [1, { type: '3' }, 'device_link_outtime'],

@@ -333,6 +333,12 @@ async function createOneTimeCode(lock: Lock) {
   const newId = String(created.keyId)
   // Leave out the id of the new key: the lock may have given it the id of a deleted key.
   const others = oldIds.filter((keyId) => keyId !== newId)
+  // The lock may have missed the first request, which also deletes the previous passcode.
+  const left = ((isRetry && (await readKeys(lock))) || []).filter(
+    (key) => isOneTime(key) && others.includes(String(key.keyId)),
+  )
+  if (left.length)
+    await sendToDevice(lock.devId, ...left.map(({ keyId }) => command(lock, '7', keyId)))
   return { ...created, code, isOldOver: !others.length || (await waitUntilGone(lock, others)) }
 }
 
