@@ -5,6 +5,13 @@ interface Named {
 }
 
 /**
+ * Shortest name (bytes) that may be a cut one. Gateways store the names of floors and rooms that
+ * users enter, of up to 12 characters; so "Ground" is never a cut "Ground floor" but another floor.
+ */
+const MIN_CUT_SIZE = 12
+const isLong = (name: string) => new TextEncoder().encode(name).length >= MIN_CUT_SIZE
+
+/**
  * Finds the gateway's entry for each name that was sent, such as the rooms that the app has created.
  * The gateway may have trimmed or cut the names, so that some are equal now: each entry belongs to
  * one name only. Entries with the exact name come first, then the longest ones.
@@ -19,13 +26,13 @@ export function matchNames<Entry extends Named>(names: string[], entries: Entry[
       if (entry && free.delete(entry)) matches.set(name, entry)
     })
   match((found, wanted) => found === wanted)
-  match((found, wanted) => isStored('name', found, wanted, undefined))
+  match((found, wanted) => isLong(found) && isStored('name', found, wanted, undefined))
   return matches
 }
 
 /**
  * Names that the gateway's list lacks. Cut names count only if the list has an entry for each name:
- * otherwise "Bedroom" is probably not a cut "Bedroom 2" but another room.
+ * otherwise "Guest bedroom" is probably not a cut "Guest bedroom 2" but another room.
  */
 export function missingNames(names: string[], entries: Named[]): string[] {
   const matches = matchNames(names, entries)

@@ -5,21 +5,21 @@ import { plannedFor, withSetUp } from './planned'
 const row = (roomName: string, svcId: string, svcName: string, setState = '0') =>
   ({ roomName, svcId, svcName, setState }) as HouseModeRow
 const planned = [
-  row('Kitchen', '1', 'Ceiling'),
-  row('Kitchen', '1', 'Counter', '1'),
-  row('Kitchen', '9', 'Kettle'),
+  row('Kitchen, ground floor', '1', 'Ceiling'),
+  row('Kitchen, ground floor', '1', 'Counter', '1'),
+  row('Kitchen, ground floor', '9', 'Kettle'),
   row('Hall', '1', 'Lamp'),
 ]
 const rooms = [
   { zoneId: '1', name: 'Hall' },
-  { zoneId: '2', name: 'Kitchen' },
+  { zoneId: '2', name: 'Kitchen, ground floor' },
 ] as RoomInfo[]
 const names = (rows: HouseModeRow[]) => rows.map(({ svcName }) => svcName)
 
 test('the template offers planned services of the same room and type until they are set up', () => {
   const device = { zone: '2', svcId: '1' } as SvcRecord
   expect(names(plannedFor(device, planned, rooms))).toEqual(['Ceiling'])
-  const cut = rooms.map((room) => ({ ...room, name: room.name.slice(0, 5) }))
+  const cut = rooms.map((room) => ({ ...room, name: room.name.slice(0, 15) }))
   expect(names(plannedFor(device, planned, cut))).toEqual(['Ceiling'])
   expect(plannedFor(device, withSetUp(planned, planned[0]!), rooms)).toEqual([])
   expect(names(plannedFor({ ...device, zone: '1' }, planned, rooms))).toEqual(['Lamp'])

@@ -51,15 +51,15 @@ const lampIn = (zone?: string) =>
   ({ devId: `lamp ${zone}`, ep: '1', svcId: '1', svcName: 'Lamp', zone }) as unknown as SvcRecord
 
 const plan = rows({
-  'Ground floor, house': ['Hall', 'Children, blue', 'Children, red'],
+  'Ground floor, house': ['Hall', 'Children room 1', 'Children room 2'],
   'Ground floor, barn ': ['Workshop '],
 })
 
 test('the template gets each of its rooms once, also if the gateway cuts their names', async () => {
-  const home = startGateway('A', 8)
+  const home = startGateway('A', 13)
   const created = [
-    ['Ground f', ['Hall', 'Children', 'Children']],
-    ['Ground f', ['Workshop']],
+    ['Ground floor,', ['Hall', 'Children room', 'Children room']],
+    ['Ground floor,', ['Workshop']],
   ]
   expect(await createTemplateRooms(plan)).toBe(true)
   expect(namesOf(home)).toEqual(created)
@@ -81,8 +81,12 @@ test('the template gets each of its rooms once, also if the gateway cuts their n
   expect(content.actuators).toMatchObject(lamps.map(({ devId }) => ({ actuator: { devId } })))
 })
 
-test('a room with a shorter name is not taken for a planned one', async () => {
-  const home = startGateway('B', 100, ['Ground'], ['Bedroom'])
-  expect(await createTemplateRooms(rows({ Ground: ['Bedroom 1', 'Bedroom 2'] }))).toBe(true)
-  expect(namesOf(home)).toEqual([['Ground', ['Bedroom', 'Bedroom 1', 'Bedroom 2']]])
+test.each([
+  ['Ground', 'Bedroom', 'Ground floor', ['Bedroom 2']],
+  ['Ground floor', 'Guest bedroom', 'Ground floor', ['Guest bedroom 1', 'Guest bedroom 2']],
+])('%s and %s are not taken for planned ones', async (floor, room, plannedFloor, plannedRooms) => {
+  const home = startGateway(`B ${floor}`, 100, [floor], [room])
+  expect(await createTemplateRooms(rows({ [plannedFloor]: plannedRooms }))).toBe(true)
+  const all = namesOf(home).flatMap(([name, inside]) => [name, inside].flat())
+  expect(all).toEqual([...new Set([floor, room, plannedFloor, ...plannedRooms])])
 })
