@@ -10,12 +10,12 @@ interface HouseTemplate {
   deviceId: string
   houseId: string
   houseName: string
-  floors?: { floorName: string; rooms?: TemplateRoom[] }[]
+  floors?: { floorName?: string; rooms?: TemplateRoom[] }[]
 }
 
 interface TemplateRoom {
   roomId: string
-  roomName: string
+  roomName?: string
   roomIconMark: string
   features?: (Pick<HouseModeRow, 'houseFeatureId' | 'devType' | 'devName' | 'devIcon'> & {
     services?: Pick<HouseModeRow, 'endpoint' | 'svcId' | 'svcName' | 'svcIcon'>[]
@@ -44,8 +44,8 @@ const identity: (keyof HouseModeRow)[] = [
  */
 export function rowsOf(house: HouseTemplate, stored: HouseModeRow[]): HouseModeRow[] {
   const rows: HouseModeRow[] = []
-  for (const { floorName, rooms = [] } of house.floors ?? []) {
-    for (const { roomId, roomName, roomIconMark, features = [] } of rooms) {
+  for (const { floorName = '', rooms = [] } of house.floors ?? []) {
+    for (const { roomId, roomName = '', roomIconMark, features = [] } of rooms) {
       for (const { houseFeatureId, devType, devName, devIcon, services = [] } of features) {
         for (const { endpoint, svcId, svcName, svcIcon } of services) {
           rows.push({

@@ -1,3 +1,4 @@
+import { rowsOf } from '@/app/gateway/houseDesign'
 import { type HouseModeRow, type RoomInfo, type SvcRecord } from '@/app/store'
 
 import { plannedFor, withSetUp } from './planned'
@@ -23,4 +24,13 @@ test('the template offers planned services of the same room and type until they 
   expect(names(plannedFor(device, planned, cut))).toEqual(['Ceiling'])
   expect(plannedFor(device, withSetUp(planned, planned[0]!), rooms)).toEqual([])
   expect(names(plannedFor({ ...device, zone: '1' }, planned, rooms))).toEqual(['Lamp'])
+})
+
+test('a template may leave out the name of a room', () => {
+  const services = [{ endpoint: '1', svcId: '1', svcName: 'Lamp', svcIcon: '' }]
+  const features = [{ houseFeatureId: '1', devType: '', devName: '', devIcon: '', services }]
+  const template = { deviceId: 'G', houseId: '1', houseName: 'Villa' }
+  const nameless = { roomId: '1', roomIconMark: '', features }
+  const rows = rowsOf({ ...template, floors: [{ rooms: [nameless] }] }, [])
+  expect(plannedFor({ zone: '1', svcId: '1' } as SvcRecord, rows, rooms)).toEqual([])
 })
