@@ -1,6 +1,14 @@
 import { type Page } from 'playwright-core'
 
-import { createHome, eventually, inspect, signedIn, withApp, type TestHome } from '../support/app'
+import {
+  createHome,
+  eventually,
+  inspect,
+  persistedState,
+  signedIn,
+  withApp,
+  type TestHome,
+} from '../support/app'
 import { createSocketGate } from '../support/socketGate'
 
 withApp()
@@ -57,6 +65,12 @@ test('a device is found by name, added by its guide, and works from its tile', a
   await button(page, 'Socket, On, Den').waitFor()
 })
 
+/** How many switches have a room, as far as this phone has been told. */
+const switchesInRooms = async (page: Page) =>
+  Object.values((await persistedState({ page }))?.devStore.sevmap ?? {}).filter(
+    ({ svcId, zone }) => svcId === '1' && zone,
+  ).length
+
 test('devices that join within a second are each set up, and then no longer listed as new', async () => {
   const { home, page } = await atHub([{ svcId: '1', name: 'Old light', room: 'Den' }])
   await page.getByRole('tab', { name: 'Nearby devices' }).click()
@@ -85,6 +99,8 @@ test('devices that join within a second are each set up, and then no longer list
     await putInto(page, 'Den')
     if (next === 'Next') await button(page, next).click()
   }
+  // The last device counts as set up once the gateway has reported its room.
+  await eventually(() => switchesInRooms(page), 4)
   await page.goBack()
   await page.getByText('Scanning...').waitFor()
   expect(await news.count()).toBe(0)

@@ -120,6 +120,7 @@ export const strangers: Record<string, object> = {
     devId: UNKNOWN_DEVICE,
     svcId: '990',
     devName: 'Further',
+    addTime: '1',
     svcName: 'Further',
     zone: '',
     shortcut: 0,
