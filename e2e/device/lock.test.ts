@@ -1,4 +1,5 @@
 import {
+  attributesReceived,
   createHome,
   eventually,
   inspect,
@@ -94,7 +95,10 @@ test('an alarm shows until the lock reports something newer, and the records exc
   const home = await createHome({
     devices: [{ svcId: '2', name: 'Front door', room, more: [{ svcId: '33', ep: 3 }] }],
   })
-  const { page } = await signedIn(home)
+  const phone = await signedIn(home)
+  const { page } = phone
+  // The panel shows an alarm that begins while it knows the lock.
+  await attributesReceived(phone, '2', ['9'])
   const { devId } = home.services.find(({ name }) => name === 'Front door')!
   const happens = (values: object) => inspect('POST', 'attributes', { devId, ep: 1, values })
   const tile = page.getByRole('button', { name: /^Lock, / })

@@ -140,6 +140,18 @@ describe('after a switch of houses', () => {
     expect(isLinkOnHouse()).toBe(false)
   })
 
+  test('a late list of the previous house is ignored', async () => {
+    await switchOverLan()
+    const hasStored = async (devId: string) => {
+      const attrValue = [{ devId: `lamp of ${devId}`, ep: 1, svcId: '1', state: '1', flag: 1 }]
+      const attrsInfo = [{ endpoint: 1, svcId: '103', attrId: '29', attrValue }]
+      TovikSDKEmitter.emit('svc_attrsChangeCallback', { devId, attrsInfo })
+      await jest.advanceTimersByTimeAsync(100)
+      return `lamp of ${devId}_1` in store.getState().devStore.sevmap
+    }
+    expect([await hasStored('TOWN'), await hasStored('COTTAGE')]).toEqual([false, true])
+  })
+
   test('debounced connects do not return to the previous house', async () => {
     const logIn = () => gw_loginLan('anna', 'at TOWN', 'TOWN', '', () => {})
     for (const start of [startLink, logIn, logIn]) start()

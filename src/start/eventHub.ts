@@ -15,7 +15,7 @@ import { appActions, devActions, gwActions, userActions } from '@/app/actions'
 import { tryRequest, HttpClient } from '@/app/cloud'
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
 import { confirmFeatures, confirmOnline, confirmAttributes } from '@/app/gateway/confirmReports'
-import { isLinkOnHouse } from '@/app/gateway/links'
+import { isLinkOnHouse, isListOfPreviousHouse } from '@/app/gateway/links'
 import { readHome } from '@/app/gateway/readHome'
 import { currentGatewayId } from '@/app/gateway/requests'
 import { showAlarmMessTipView } from '@/app/notices/alarmTip'
@@ -208,7 +208,7 @@ const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = 
   },
 
   svc_attrsChangeCallback(report) {
-    if (!isLinkOnHouse()) return
+    if (!isLinkOnHouse() || isListOfPreviousHouse(report)) return
     dispatch(devActions.request_updatesvcAttributes(report))
     confirmAttributes(report)
   },

@@ -1,9 +1,16 @@
 import { useSyncExternalStore } from 'react'
 
-import { TovikSDKManager, type BridgeOperations, type LinkType } from '@/platform/bridge'
+import {
+  TovikSDKManager,
+  type AttrReport,
+  type BridgeOperations,
+  type LinkType,
+} from '@/platform/bridge'
+import { HOUSE_ATTR } from '@/platform/bridge/wire'
 import { log } from '@/platform/log'
 
 import { store } from '../store'
+import { SvcType } from '../store/svcType'
 import { debounce, withTimeout } from '../utils/async'
 
 import { currentGatewayId } from './requests'
@@ -27,6 +34,8 @@ export const gw_loginLan = debounce(loginLan, DEBOUNCE_DELAY, 'leading and trail
  * empty, as its gateway is unknown then.
  */
 const connectedGateways: Partial<Record<LinkType, string>> = {}
+/** Id of the gateway to which the cloud link was connected before the last switch of houses. */
+let previousGateway: string | undefined
 const listeners = new Set<() => void>()
 
 function setConnectedGateway(link: LinkType, gwId: string) {
@@ -58,6 +67,7 @@ function loginLan(...[uid, innerIp, gwId, reserved, callback]: Parameters<LoginL
  * connected to the current house.
  */
 export async function switchLink(gwId: string): Promise<boolean> {
+  previousGateway = connectedGateways.WAN || previousGateway
   setConnectedGateway('WAN', '')
   const answer = new Promise<boolean>((resolve) =>
     TovikSDKManager.gw_toggleHouse(gwId, (error, status) => {
@@ -84,6 +94,16 @@ export const isCloudLinkStale = () =>
 export const isLinkOnHouse = () =>
   !isCloudLinkStale() ||
   (store.getState().appState.showLanIcon && connectedGateways.LAN === currentGatewayId())
+
+/**
+ * Whether this report contains a list of the house that the user has left, such as its devices. It
+ * may arrive late, or over the cloud link while the LAN link is on the current house.
+ */
+export const isListOfPreviousHouse = ({ devId, attrsInfo: [first] }: AttrReport) =>
+  devId === previousGateway &&
+  devId !== currentGatewayId() &&
+  first?.svcId === SvcType.svcGateway &&
+  Object.values<string>(HOUSE_ATTR).includes(first.attrId)
 
 const onLinkSwitch = (listener: () => void) => {
   listeners.add(listener)
