@@ -26,7 +26,10 @@ export interface Link {
   arrived?: Promise<unknown>
   /** Resolves when all events so far have been sent: those in other formats can be late. */
   reported?: Promise<unknown>
-  /** Link by which the phone gets events now: the LAN link may have come up meanwhile. */
+  /**
+   * Link by which the phone gets delayed events: the LAN link may have come up meanwhile. Once this
+   * link is closed, they are lost, as the next one begins with newer data.
+   */
   inUse?: () => Link
 }
 
@@ -39,7 +42,7 @@ export class Links {
   add(link: Link) {
     const isSamePhone = (other: Link) => phoneOf(other) === phoneOf(link)
     link.reported = [...this.open].find(isSamePhone)?.reported
-    link.inUse = () => this.ofGateway(link.gwId).find(isSamePhone) ?? link
+    link.inUse = () => (this.open.has(link) && this.ofGateway(link.gwId).find(isSamePhone)) || link
     this.open.add(link)
     link.socket.on('close', () => this.open.delete(link))
   }
