@@ -51,6 +51,7 @@ test('doorbell settings show the value of the doorbell, also after a rejected ch
   await choice('7 grade').click()
   await page.getByText('Request timed out').waitFor()
   await eventually(() => ticked('5 grade'), true, SHORT_TIMEOUT)
+  await eventually(() => page.getByText('Request timed out').count(), 0)
   await leave(page)
 
   await openSetting(page, 'Barn', 'Doorbell setting')
