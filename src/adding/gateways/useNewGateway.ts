@@ -56,10 +56,10 @@ export function useNewGateway(entryPointName: EntryPointName, routeName?: string
     if (!gatewayStatus && !isLost) return undefined
     // The cloud may reject the request for the houses of a user who has none.
     const hasHouse = !!store.getState().gwStore.houseInfo.houseId
-    const houses = loadedHouses ?? (hasHouse ? undefined : [])
-    if (!houses) return void showNoAnswer()
+    if (!loadedHouses && hasHouse) return void showNoAnswer()
 
     const gatewayWithType = { ...gateway, devType: gateway.devType || gatewayStatus?.subType || '' }
+    const houses = loadedHouses ?? []
     const houseIds = houses.map(({ houseId }) => houseId)
     const nextStep = gatewayStatus
       ? nextStepFor({ entryPoint, gateway: gatewayWithType, gatewayStatus, houseIds })

@@ -27,8 +27,8 @@ const DEVICE_TIMEOUT = 5000
 
 /**
  * Opens the message history of a device, or the list of automation messages. While the house is
- * loading, waits for the device in `runBusy`, as its type decides which page opens. Opens none if
- * the user has left the message centre meanwhile.
+ * loading, waits for the device in `runBusy`, as its type decides which page opens. Opens nothing
+ * if the user has left the message center meanwhile.
  */
 export function openRow(
   row: MessageRow,
