@@ -37,6 +37,24 @@ describe('the last day', () => {
     expect(valuesOf(SvcType.svcNH3Detector, {})).toEqual([Array(24).fill(undefined)])
   })
 
+  test.each([
+    // 2:00 doesn't exist on this day, and is filled with the value of 1:00.
+    ['forward', Date.UTC(2027, 2, 28, 13, 35), [22, 21, 20, 19, 18, 17, 16, 15, 14, 13, 13]],
+    // The first hour of the chart is 24 hours ago, and is filled with the value that follows it.
+    ['back', Date.UTC(2027, 9, 31, 13, 35), [23, 23, 22, 21, 20, 19, 18, 17, 16, 15, 14]],
+  ])('is right on the day on which the clocks go %s', (_, now, beginning) => {
+    const clock = clockOf('Europe/Berlin')
+    const day = lastDay(now, clock)
+    const statistics: Record<string, { nh3: number }> = {}
+    for (let hoursAgo = 23; hoursAgo >= 0; hoursAgo--) {
+      const time = new Date(clock.toLocalTime(now - hoursAgo * 3_600_000))
+      statistics[time.toISOString().slice(0, 13)] = { nh3: hoursAgo }
+    }
+    const [line] = linesOf(histories[SvcType.svcNH3Detector]!, day.hours, statistics)
+    const sinceThen = [12, 11, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1, 0]
+    expect(line?.values).toEqual([...beginning, ...sinceThen])
+  })
+
   test('treats invalid numbers as gaps', () => {
     const told = {
       '01': { nh3: '--' },

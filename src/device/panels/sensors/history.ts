@@ -106,14 +106,15 @@ export function lastDay(now: number, clock: ZonedClock) {
 
 /**
  * Lines of the chart, with one value per hour. The keys of `statistics` are timestamps that end in
- * the hour ("…HH").
+ * the hour ("…HH"). When the clocks go forward, the last 24 hours begin and end with the same hour:
+ * the latest timestamp counts.
  */
 export function linesOf(
   { lines }: History,
   hours: readonly string[],
   statistics: Statistics<HourlyRecord>,
 ): ChartSeries[] {
-  const stamps = Object.keys(statistics)
+  const stamps = Object.keys(statistics).sort().reverse()
   const records = hours.map((hour) => {
     const stamp = stamps.find((one) => `${one.slice(-2)}:00` === hour)
     return stamp === undefined ? undefined : statistics[stamp]
