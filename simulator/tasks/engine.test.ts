@@ -180,7 +180,9 @@ test('timers run in their minute, by the clock and by the sun', () => {
 test.each([
   // Daylight saving time: the clocks go forward at two, and back at three.
   ['Europe/Berlin', { ...daily, startTime: '02:30' }, '2026-03-28T12:00:30Z', '2026-03-29T01:30'],
-  ['Europe/Berlin', { ...daily, startTime: '02:30' }, '2026-10-24T12:00:30Z', '2026-10-25T01:30'],
+  ['Europe/Berlin', { ...daily, startTime: '02:30' }, '2026-10-24T12:00:30Z', '2026-10-25T00:30'],
+  // Half past two is over, and comes once more.
+  ['Europe/Berlin', { ...daily, startTime: '02:30' }, '2026-10-25T00:40:30Z', '2026-10-25T01:30'],
   [
     'America/New_York',
     { ...daily, startTime: '02:30' },

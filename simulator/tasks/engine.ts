@@ -5,7 +5,7 @@ import { cities } from '../places'
 import { allGroupsHold, holds } from './conditions'
 import { inverseActions } from './smart'
 import { type Task, type TaskActuator, type TaskTrigger } from './task'
-import { isMoment } from './times'
+import { isMoment, isSameMinute } from './times'
 
 /** Cause of a scene or command, for the messages about it. */
 export interface Cause {
@@ -81,14 +81,17 @@ export class Engine {
   private minutePassed(now: Date) {
     const { cityId } = this.gateway.location
     const place = cities.find((city) => city.cityId === cityId) ?? { latitude: 0, longitude: 0 }
+    const { clock } = this.gateway
     for (const { task, cause } of this.active()) {
       // A task whose only conditions are time windows runs when they begin.
       const beginsWithWindow = task.triggers.every(({ type }) => type === 1)
       const isNow = (trigger: TaskTrigger) =>
         trigger.type === 1 &&
         (beginsWithWindow || !trigger.trigger.deadTime) &&
-        isMoment(trigger.trigger, now, place, this.gateway.clock)
-      const due = task.triggers.some(isNow)
+        isMoment(trigger.trigger, now, place, clock)
+      // When the clocks go back, an hour occurs twice, but its tasks run once.
+      const hasRun = isSameMinute(this.lastRun.get(task.taskId) ?? 0, now.getTime(), clock)
+      const due = !hasRun && task.triggers.some(isNow)
       if (due && allGroupsHold(task.triggers, (one) => isNow(one) || this.isTrue(one, now)))
         this.runTask(task, cause)
     }

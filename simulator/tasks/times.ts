@@ -43,6 +43,10 @@ function momentOn(condition: TimeCondition, midnight: number, place: Place, cloc
   return (sunFlag === '1' ? sunrise : sunset) * 1000 + side * Number(mins) * minute
 }
 
+/** Whether two timestamps show the same local time, to the minute, as when the clocks go back. */
+export const isSameMinute = (one: number, other: number, clock: Clock) =>
+  Math.floor(clock.wallOf(one) / minute) === Math.floor(clock.wallOf(other) / minute)
+
 /**
  * Whether the condition's point in time is in the current minute. A time that is relative to sunset
  * can be on the next day.
@@ -51,8 +55,5 @@ export function isMoment(condition: TimeCondition, now: Date, place: Place, cloc
   const midnight = Math.floor(clock.wallOf(now.getTime()) / day) * day
   return [midnight - day, midnight, midnight + day]
     .filter((one) => isDay(condition, new Date(one)))
-    .some((one) => {
-      const moment = momentOn(condition, one, place, clock)
-      return Math.floor(moment / minute) === Math.floor(now.getTime() / minute)
-    })
+    .some((one) => isSameMinute(momentOn(condition, one, place, clock), now.getTime(), clock))
 }
