@@ -7,7 +7,7 @@ const DAY = 24 * 3_600_000
 const LENGTH = 90_000
 const KEPT_DAYS = 7
 const USUAL = 48
-/** Number of recordings today, yesterday and the day before. */
+/** Number of recordings on the day on which the house was created, the day before, and so on. */
 const counts = [USUAL, 200, 0]
 
 export interface Recording {
@@ -44,9 +44,10 @@ export function recordingsOf(gateway: Gateway, camera: Service): Recording[] {
   const card = camera.get('storage')
   if (card && card !== 'used') return []
   const { clock } = gateway
-  const today = Math.floor(clock.wallOf(Date.now()) / DAY) * DAY
-  return Array.from({ length: KEPT_DAYS + 1 }, (_, index) => KEPT_DAYS - index)
-    .flatMap((ago) => recordedOn(clock, today - ago * DAY, counts[ago] ?? USUAL))
+  const dayOf = (instant: number) => Math.floor(clock.wallOf(instant) / DAY)
+  const [today, created] = [dayOf(Date.now()), dayOf(gateway.createdAt)]
+  return Array.from({ length: KEPT_DAYS + 1 }, (_, index) => today - KEPT_DAYS + index)
+    .flatMap((day) => recordedOn(clock, day * DAY, counts[created - day] ?? USUAL))
     .filter(({ end }) => end < Date.now())
 }
 

@@ -1,10 +1,7 @@
-import { type Page } from 'playwright-core'
-
 import { createHome, eventually, inspect, longPress, signedIn, withApp } from '../support/app'
+import { chooseDate, startOfDay } from '../support/calendar'
 
 withApp()
-
-const HOUR = 3_600_000
 
 async function at(device: object) {
   const home = await createHome({ devices: [{ name: 'Camera', room: 'Garden', ...device }] })
@@ -24,22 +21,11 @@ async function at(device: object) {
   }
 }
 
-async function chooseDay(page: Page, time: number) {
-  await page.getByRole('button', { name: /^(Select date|\w{3} \d\d \d{4})$/ }).click()
-  const day = new Date(time)
-  const [year, date] = [day.getFullYear(), String(day.getDate()).padStart(2, '0')]
-  const month = `${year}-${String(day.getMonth() + 1).padStart(2, '0')}`
-  const name = day.toLocaleDateString('en', { month: 'short' })
-  if (!(await page.getByRole('heading', { name: month, exact: true }).count()))
-    await page.getByRole('button', { name: 'Last month' }).click()
-  await page.getByRole('button', { name: new RegExp(`^${name}\\w* ${date} ${year}`) }).click()
-}
-
 test('alarms of a camera are listed page by page, day by day, and their pictures saved', async () => {
   const { home, page, devId, keep, open } = await at({ svcId: '45' })
-  const before = Date.now() - 3 * 24 * HOUR
-  await keep({ count: 24, every: 1000 })
-  await keep({ time: before, isLost: true })
+  const [now, before, emptyDay] = [new Date(), startOfDay(3), startOfDay(4)]
+  await keep({ time: now.getTime(), count: 24, every: 1000 })
+  await keep({ time: before.getTime(), isLost: true })
   const list = await open('Alarms, View', 'LCMessageDetail')
   const alarms = list.getByText('Motion detected')
   await eventually(() => alarms.count(), 20)
@@ -49,15 +35,15 @@ test('alarms of a camera are listed page by page, day by day, and their pictures
 
   const path = `/iot/v7/record/${home.uid}/devices/${devId}`
   await inspect('POST', 'fault', { path, outcome: 'refuse', code: 1 })
-  await chooseDay(page, before)
+  await chooseDate(page, before)
   await list.getByRole('button', { name: 'Retry' }).click()
   await eventually(() => alarms.count(), 1)
   // Code 0: a success without data.
   await inspect('POST', 'fault', { path, outcome: 'refuse', code: 0 })
-  await chooseDay(page, before - 24 * HOUR)
+  await chooseDate(page, emptyDay)
   await list.getByText('No messages').waitFor()
 
-  await chooseDay(page, Date.now())
+  await chooseDate(page, now)
   await list.getByRole('button', { name: 'Motion detected' }).first().click()
   await page.getByRole('img', { name: 'Camera 1/1' }).waitFor()
   const saved = page.waitForEvent('download')

@@ -1,4 +1,5 @@
 import { cameraSwitches } from '../support/camera'
+import { chooseDate, startOfDay } from '../support/calendar'
 import {
   createHome,
   eventually,
@@ -91,6 +92,8 @@ test('a call accepted during a full-screen recording is usable, and the recordin
   const { page } = await signedIn(home)
   await longPress(page.getByRole('button', { name: /^Camera.*Garden/ }))
   await page.getByRole('button', { name: 'Playback, View' }).click()
+  // Shortly after midnight, there are no recordings of the day.
+  await chooseDate(page, startOfDay(1))
   await page
     .getByRole('button', { name: /^\d\d:\d\d:\d\d/ })
     .first()

@@ -1,4 +1,5 @@
 import { createHome, eventually, inspect, longPress, signedIn, withApp } from '../support/app'
+import { chooseDate, startOfDay } from '../support/calendar'
 import { lock } from '../support/sleep'
 
 withApp()
@@ -15,6 +16,7 @@ const makes = [
 ]
 
 test.each(makes)('recordings of a camera of type $svcId', async ({ list, player, ...device }) => {
+  const [yesterday, dayBefore] = [startOfDay(1), startOfDay(2)]
   const home = await createHome({ devices: [{ ...device, name: 'Camera', room: 'Garden' }] })
   const { page } = await signedIn(home)
   await longPress(page.getByRole('button', { name: /camera/i }).last())
@@ -22,16 +24,6 @@ test.each(makes)('recordings of a camera of type $svcId', async ({ list, player,
 
   const days = page.getByTestId(list)
   const recordings = days.getByRole('button', { name: /^\d\d:\d\d:\d\d/ })
-  const goTo = async (daysAgo: number) => {
-    const date = new Date(Date.now() - daysAgo * 86_400_000)
-    const day = date.toLocaleDateString('sv')
-    await days.getByRole('button', { name: /^\w{3} \d\d \d{4}$/ }).click()
-    const shown = page.getByRole('heading', { name: /^\d{4}-\d\d$/ })
-    if ((await shown.innerText()) !== day.slice(0, 7))
-      await page.getByRole('button', { name: 'Last month' }).click()
-    const month = date.toLocaleString('en', { month: 'short' })
-    await page.getByRole('button', { name: `${month} ${day.slice(8)} ${day.slice(0, 4)}` }).click()
-  }
   /**
    * Returns a function that counts the recordings. The list is virtual, so each call adds the
    * rendered rows to the count and scrolls on.
@@ -52,9 +44,9 @@ test.each(makes)('recordings of a camera of type $svcId', async ({ list, player,
   const command = { operation: 'xmai_getRecordWithDeviceId' }
   if (device.svcId === '84')
     await inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'refuse', code: 3 })
-  await goTo(2)
+  await chooseDate(page, dayBefore)
   await days.getByText('No recordings').waitFor()
-  await goTo(1)
+  await chooseDate(page, yesterday)
   await eventually(countOn(), 200)
   await days.getByRole('tab', { name: 'Alarms' }).click()
   await eventually(countOn(), 67)

@@ -68,6 +68,7 @@ export interface GatewayCallbacks {
 
 /** The gateway of a house: its rooms and tasks, and the devices connected to it. */
 export class Gateway {
+  readonly createdAt = Date.now()
   readonly devices = new Map<string, Device>()
   readonly location = { countryCode: '', cityId: '' }
   readonly tasks = new Map<string, Task>()
