@@ -8,6 +8,10 @@ jest.mock('../../src/platform/wifi', () => ({ wifi: { join: jest.fn(), goHome: j
 
 const soon = () => new Promise((resolve) => setTimeout(resolve, 100))
 
+const until = async (isReached: () => boolean) => {
+  while (!isReached()) await soon()
+}
+
 test('the links follow the user to another house, if he is a member', async () => {
   const device = { devices: [{ svcId: '1' }] }
   const [first, stranger] = [await createHome(device), await createHome(device)]
@@ -18,6 +22,8 @@ test('the links follow the user to another house, if he is a member', async () =
     heard.mockClear()
     for (const home of [first, second, stranger])
       await inspect('POST', 'attributes', { devId: lightOf(home), values: { 1: '1' } })
+    await until(() => heard.mock.calls.length > 0)
+    // Reports of the other homes would arrive now.
     await soon()
     return heard.mock.calls.flat()
   }
@@ -33,7 +39,7 @@ test('the links follow the user to another house, if he is a member', async () =
   expect(await switchAll()).toEqual([lightOf(second)])
 
   await inspect('DELETE', 'links')
-  await new Promise((resolve) => setTimeout(resolve, 900))
+  await until(() => heard.mock.calls.flat().includes('WAN CONNECTED'))
   expect(await switchAll()).toEqual([lightOf(second)])
   expect(await logIn(second.gwId)).toBe(0)
   expect(await switchAll()).toEqual([lightOf(second)])
@@ -91,7 +97,7 @@ test.each(['usual', 'alternative'])(
     expect(await logIn(gwId)).toBe(0)
     heard.mockClear()
     await answer
-    await soon()
+    await until(() => heard.mock.calls.length > 0)
     expect(heard.mock.calls.flat()).toEqual([gwId])
   },
 )
