@@ -213,6 +213,30 @@ test.each([
   },
 )
 
+test.each([
+  ['one-time passcode', () => makeOneTimeCode(lock), oneTimeKey],
+  ['passcode of a new user', makeUserPasscode, userKey],
+])(
+  'a late "already in use" for a one-time passcode sent twice does not fail the next %s',
+  async (_, makeNext, nextKey) => {
+    mockLock(() => 1)
+    table = []
+    const repeated = makeOneTimeCode(lock)
+    await jest.advanceTimersByTimeAsync(RETRY + 500)
+    table = [key('7')]
+    report({ type: '1', errCode: '0', keyId: '7' })
+    expect(await repeated).toMatchObject({ keyId: '7' })
+
+    const next = makeNext()
+    await soon()
+    report({ type: '1', errCode: inUse })
+    await jest.advanceTimersByTimeAsync(20_000)
+    table = [nextKey]
+    report({ type: '1', errCode: '0', keyId: nextKey.keyId })
+    expect(await next).toMatchObject({ keyId: nextKey.keyId })
+  },
+)
+
 test('a lock that refuses to list its keys can create a one-time passcode', async () => {
   const sent = jest
     .spyOn(TovikSDKManager, 'dev_svcCmdsRequest')

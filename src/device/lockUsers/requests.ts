@@ -133,12 +133,13 @@ const isNewOfKind: Record<PasscodeKind, (key: LockKey) => boolean> = {
 /**
  * Waits for the result of creating a passcode. Skips results for other phones, which may create a
  * passcode at the same time, and for the other kind of passcode. An error doesn't tell which
- * passcode it is about: if this phone has created one of the other kind meanwhile, the error only
- * counts once no success has followed for a while.
+ * passcode it is about: if this phone has created one of the other kind meanwhile, or has just sent a
+ * one-time passcode twice, the error only counts once no success has followed for a while.
  */
 function waitForCreateEvent(lock: Lock, kind: PasscodeKind) {
   const start = Date.now()
   const other = queueOf(lock, kind === 'user' ? 'oneTime' : 'user')
+  const isAfterRepeat = start < queueOf(lock, 'oneTime').repeatedUntil
   let end = start + CREATE_TIMEOUT
   let next = waitForKeyEvent(lock, CREATED, CREATE_TIMEOUT)
   async function nextOwnEvent() {
@@ -147,10 +148,11 @@ function waitForCreateEvent(lock: Lock, kind: PasscodeKind) {
       const event = await next.result
       if (!event) return error
       const isError = String(event.errCode) !== '0'
-      if (isError && other.busyUntil <= start) return event
+      if (isError && other.busyUntil <= start && !isAfterRepeat) return event
       if (isError && !error) {
         error = event
-        end = Math.min(end, Date.now() + COMMAND_TIMEOUT)
+        // A lock that was sent a passcode twice has needed over 15 s for it, so wait longer.
+        end = Math.min(end, Date.now() + COMMAND_TIMEOUT * (isAfterRepeat ? 2 : 1))
       }
       next = waitForKeyEvent(lock, CREATED, end - Date.now())
       if (isError) continue
@@ -221,12 +223,20 @@ async function createKey(
   return { error: createErrors[String(result.errCode)] ?? createErrors[FAILED]! }
 }
 
-/** Queues by lock and kind of passcode. `busyUntil` is infinite while a passcode is being created. */
-const queues = new Map<string, { run: ReturnType<typeof createQueue>; busyUntil: number }>()
+interface PasscodeQueue {
+  run: ReturnType<typeof createQueue>
+  /** Infinite while a passcode is being created. */
+  busyUntil: number
+  /** Until then, a slow lock may still answer "already in use" to a passcode that was sent twice. */
+  repeatedUntil: number
+}
+
+/** Queues by lock and kind of passcode. */
+const queues = new Map<string, PasscodeQueue>()
 
 function queueOf({ devId, ep }: Lock, kind: PasscodeKind) {
   const key = `${sevKey(devId, ep)}_${kind}`
-  const queue = queues.get(key) ?? { run: createQueue(), busyUntil: 0 }
+  const queue = queues.get(key) ?? { run: createQueue(), busyUntil: 0, repeatedUntil: 0 }
   queues.set(key, queue)
   return queue
 }
@@ -324,7 +334,10 @@ async function createOneTimeCode(lock: Lock) {
   // passcode in the lock's list may be the old or the new one, as locks reuse ids. So send the new
   // passcode again: the answer "already in use" proves that the lock has stored it.
   const isRetry = 'error' in created && !!created.isResultMissing
-  if (isRetry) created = await createKey(lock, table, 'oneTime', false, command(lock, '12', code))
+  if (isRetry) {
+    created = await createKey(lock, table, 'oneTime', false, command(lock, '12', code))
+    queueOf(lock, 'oneTime').repeatedUntil = Date.now() + COMMAND_TIMEOUT
+  }
   if ('error' in created && created.error === createErrors[IN_USE]) {
     const stored = await findStoredCode(lock, oldIds, isRetry)
     if (stored) created = { keyId: stored.keyId }
