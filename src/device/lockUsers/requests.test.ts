@@ -11,6 +11,7 @@ import {
   makeOneTimeCode,
   makePasscode,
   setUserScene,
+  type KeyUser,
 } from './requests'
 
 jest.mock('@/platform/random', () => ({ randomBits: jest.fn(() => 42) }))
@@ -284,12 +285,13 @@ test('the scene of a renamed guest is set by the new nick; it fails without keys
   const sent = mockLock(({ cmdValue }) => ((cmdValue as LockKey).nick === 'Tom' ? 0 : -10001))
   sent.mockClear()
   table = [{ ...key('5'), nick: 'Tom', sceneId: '' }]
-  const guest = { userId: '', nick: 'Uncle Tom', keyId: 5 }
+  // This lock omits empty fields, such as the `userId` of a guest.
+  const guest = { nick: 'Uncle Tom', keyId: 5 } as KeyUser
   expect(await setUserScene(lock, guest, 'welcome')).toBe(true)
   expect(await clearUserScene(lock, guest)).toBe(true)
   expect(sent.mock.calls.flatMap(([, [cmd]]) => (cmd!.cmdId === '3' ? [] : cmd))).toMatchObject([
-    { cmdId: '14', cmdValue: { nick: 'Tom', sceneId: 'welcome' } },
-    { cmdId: '15', cmdValue: { nick: 'Tom' } },
+    { cmdId: '14', cmdValue: { userId: '', nick: 'Tom', sceneId: 'welcome' } },
+    { cmdId: '15', cmdValue: { userId: '', nick: 'Tom' } },
   ])
 
   table = []

@@ -371,7 +371,8 @@ export const bindKey = (
     command(lock, '6', { ...to, keyId, type }),
   )
 
-const owner = ({ userId, nick }: KeyOwner) => ({ userId, nick: userId ? '' : nick })
+/** Owner of a key in the format of commands, which need both fields. Some locks omit empty ones. */
+const owner = ({ userId, nick }: KeyOwner) => ({ userId: userId || '', nick: userId ? '' : nick })
 
 /** User of the lock, identified by one of their keys. */
 export type KeyUser = Pick<LockKey, 'userId' | 'nick' | 'keyId'>
