@@ -114,7 +114,11 @@ export function ConditionPickerView({
   )
   const measured = (conditionTable[svcId as SvcId]?.measured ?? []).filter(
     // Hides humidity for sensors that measure temperature only.
-    ({ text }) => text !== 'device_humidity' || !record || record.attrId2 !== undefined,
+    ({ text }) =>
+      text !== 'device_humidity' ||
+      svcId !== SvcType.svcTemperatureSensor ||
+      !record ||
+      record.attrId2 !== undefined,
   )
   const [picked, setPicked] = useState<Picked & { row: string }>()
   const grades = useRef<ChoiceSheetControl>(null)
