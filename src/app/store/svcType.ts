@@ -1,4 +1,8 @@
-/** Types of services (endpoints). The codes are always text. Add new ones to their groups below. */
+/**
+ * Types of services (endpoints). The codes are always text. If a new one can be switched, is a
+ * curtain or hosts other services, add it to `isSwitchable`, `isCurtain` or `hostsOtherServices`
+ * below: the app uses no other group.
+ */
 export const SvcType = {
   svcSwitch: '1',
   svcSmartLock: '2',

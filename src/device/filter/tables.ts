@@ -124,7 +124,10 @@ export type FilterType =
   /** `any` allows all service types. `zuzezI` and `lms` are models of wall panels. */
   'any' | 'task' | 'trigger' | 'bindSwitch' | 'bindCurtain' | 'bindMutiBtn' | 'zuzezI' | 'lms'
 
-/** Service types that can be selected for each purpose. */
+/**
+ * Service types that the filter shows for each purpose. Until the user filters, the list also shows
+ * selectable devices of types that are missing here.
+ */
 export const admitted: Record<Exclude<FilterType, 'any'>, SvcId[]> = {
   task: [
     SvcType.svcSwitch,
