@@ -61,6 +61,20 @@ test.each<[string, () => Promise<unknown>, string, string]>([
   expect(sent.headers).not.toHaveProperty('ZM-TOKEN')
 })
 
+test('signs requests with the time of the cloud, also after the clock of the phone is corrected', async () => {
+  const signedAt = async (cloudTime: number) => {
+    const date = new Date(cloudTime).toUTCString()
+    jest
+      .mocked(fetch)
+      .mockResolvedValueOnce(new Response('{"resultCode":"0"}', { headers: { date } }))
+    await HttpClient.get('/a')
+    await HttpClient.get('/a')
+    return Number(sent.headers['ZM-TIMESTAMP'])
+  }
+  expect(await signedAt(NOW + 1_200_000)).toBe(NOW + 1_200_000)
+  expect(await signedAt(NOW)).toBe(NOW)
+})
+
 test('sends terminal and token once they are known', async () => {
   Object.assign(HttpClient.session, { ZM_TID: 'T', USER_TOKEN: 'U' })
   await HttpClient.get('/a')

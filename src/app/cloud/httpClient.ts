@@ -69,7 +69,8 @@ function signature(payload: string | undefined, time: number) {
 }
 
 function headers(payload?: string): Record<string, string> {
-  const time = Date.now()
+  // By the cloud's clock, as the cloud rejects requests of phones whose clock is wrong.
+  const time = HttpClient.now()
   return {
     'Content-Type': 'application/json',
     'ZM-SIGN': signature(payload, time),
