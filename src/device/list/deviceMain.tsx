@@ -62,7 +62,9 @@ export function DeviceListView({ navigation }: ScreenProps<'Device_Main'>) {
 
   const [isListening, setListening] = useState(false)
   const panel = useRef<ModalControl>(null)
-  const isLoading = useLoading(mainGwId)
+  // Until its features arrive, a device only has attributes, and no category to be listed under.
+  const hasFeatures = items.some(({ category }) => category)
+  const isLoading = useLoading(mainGwId) || items.length > 0
 
   const groups = useMemo(
     () => filterGroups(items, { gateways: gatewaysOf(items), floorlist, roomlist }),
@@ -127,7 +129,7 @@ export function DeviceListView({ navigation }: ScreenProps<'Device_Main'>) {
         </View>
       )}
 
-      {items.length > 0 && (
+      {hasFeatures && (
         <Deferred>
           <SectionList
             sections={sections}
@@ -146,8 +148,8 @@ export function DeviceListView({ navigation }: ScreenProps<'Device_Main'>) {
           />
         </Deferred>
       )}
-      {!items.length && isLoading && gwState !== '0' && <LoadingView />}
-      {!items.length && (!isLoading || gwState === '0') && (
+      {!hasFeatures && isLoading && gwState !== '0' && <LoadingView />}
+      {!hasFeatures && (!isLoading || gwState === '0') && (
         <EmptyState
           picture={ImageRegistry.deviceIcon.icon_notDevice}
           text={lan_str('device_no_one')}
