@@ -3,7 +3,7 @@ import { useLayoutEffect, useState } from 'react'
 import { ActivityIndicator, StyleSheet } from 'react-native'
 
 import { NavigationService, useReplacing, type ScreenProps } from '@/app/navigation'
-import { sevKey, store, useAppSelector, useHouse } from '@/app/store'
+import { isLoaded, sevKey, store, useAppSelector, useHouse } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
   BackButton,
@@ -37,7 +37,10 @@ const speaksZigbee3 = (devType = '') => ['gwq44', 'gwq49'].includes(devType)
  */
 async function offerZigbee3Settings(gateway: string, replace: (devId: string) => void) {
   const title = lan_str('house_hint')
-  const record = store.getState().devStore.sevmap[sevKey(gateway, 1)]
+  const state = store.getState()
+  const record = state.devStore.sevmap[sevKey(gateway, 1)]
+  if (!record?.devType && !isLoaded(state, 'devices'))
+    return UI.Toast(lan_str('home_security_loading'))
   if (!speaksZigbee3(record?.devType)) {
     const confirmLabelText = lan_str('house_i_konw')
     return UI.alert(title, lan_str('device_add_zigbee30_notsupport'), { confirmLabelText })
