@@ -1,11 +1,14 @@
 import { type Page } from 'playwright-core'
 
 import {
+  attributesReceived,
   createHome,
   eventually,
   inspect,
+  openPhone,
   persistedState,
   signedIn,
+  signIn,
   withApp,
   type TestHome,
 } from '../support/app'
@@ -118,6 +121,22 @@ test('a device that joins while the phone is still loading the home is found too
   await page.getByTestId('Device_Add_Guide2').waitFor()
   await join(home, 'Early socket', '9')
   await page.getByTestId('Device_Add_Success').waitFor()
+})
+
+test('whether the gateway supports Zigbee 3.0 is only said once the gateway is loaded', async () => {
+  const home = await createHome({ gateway: { devType: 'gwq44' }, devices: [{ svcId: '1' }] })
+  const line = createSocketGate()
+  const { page } = await openPhone({ line })
+  await line.heldDuring(async () => {
+    await signIn(page, home)
+    await openHub(page)
+    await button(page, 'Presence sensor').click()
+    await page.getByText('Loading, please wait').waitFor()
+  })
+  await attributesReceived({ page }, '103', ['28'])
+  await button(page, 'Presence sensor').click()
+  await button(page, 'Go to add').click()
+  await page.getByText('Zigbee 3.0 channel').waitFor()
 })
 
 test('"gateway full" shows on top of any page, and the guide continues once there is room', async () => {
