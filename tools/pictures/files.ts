@@ -1,7 +1,8 @@
+import { existsSync } from 'node:fs'
 import { mkdir, readdir, rm, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { isShared, type Picture, type PictureTable } from './picture'
-import { render } from './render'
+import { MissingFontError, render } from './render'
 
 const densityMark = (scale: number) => (scale === 1 ? '' : `@${scale}x`)
 
@@ -22,10 +23,13 @@ export async function writeGroup(folder: string, table: PictureTable): Promise<v
     if (isShared(entry)) continue
     for (const scale of entry.scales) {
       const file = `${name}${densityMark(scale)}.${extensionOf(entry)}`
+      const path = join(folder, file)
       try {
-        await writeFile(join(folder, file), await render(entry, scale))
+        await writeFile(path, await render(entry, scale))
       } catch (error) {
-        throw new Error(`Cannot draw ${name}`, { cause: error })
+        if (!(error instanceof MissingFontError && existsSync(path)))
+          throw new Error(`Cannot draw ${name}`, { cause: error })
+        console.warn(`${file} stays as it is. ${error.message}`)
       }
       written.add(file)
     }

@@ -9,6 +9,8 @@ export function svgOf(picture: Picture, body = picture.body): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${definitions(body)}${body}</svg>`
 }
 
+export class MissingFontError extends Error {}
+
 let hasTextFont: boolean | undefined
 
 /**
@@ -22,7 +24,9 @@ function requireTextFont() {
   }
   hasTextFont ??= !drawing(textFont).equals(drawing('none of this name'))
   if (!hasTextFont)
-    throw new Error(`Pictures with words need the font "${textFont}" (Debian: fonts-noto-cjk).`)
+    throw new MissingFontError(
+      `Pictures with words need the font "${textFont}" (Debian: fonts-noto-cjk).`,
+    )
 }
 
 function pixels(picture: Picture, scale: number, body?: string) {
