@@ -7,8 +7,9 @@ interface Named {
 /**
  * Shortest name (bytes) that may be a cut one. Gateways store the names of floors and rooms that
  * users enter, of up to 12 characters; so "Ground" is never a cut "Ground floor" but another floor.
+ * The last of the 12 may be a space, which isn't counted: "First floor" may be a cut "First floor 2".
  */
-const MIN_CUT_SIZE = 12
+const MIN_CUT_SIZE = 11
 const isLong = (name: string) => new TextEncoder().encode(name).length >= MIN_CUT_SIZE
 
 /**

@@ -81,6 +81,12 @@ test('the template gets each of its rooms once, also if the gateway cuts their n
   expect(content.actuators).toMatchObject(lamps.map(({ devId }) => ({ actuator: { devId } })))
 })
 
+test('a floor whose name was cut at a space gets its rooms', async () => {
+  const home = startGateway('C', 12)
+  expect(await createTemplateRooms(rows({ 'First floor west': ['Hall'] }))).toBe(true)
+  expect(namesOf(home)).toEqual([['First floor', ['Hall']]])
+})
+
 test.each([
   ['Ground', 'Bedroom', 'Ground floor', ['Bedroom 2']],
   ['Ground floor', 'Guest bedroom', 'Ground floor', ['Guest bedroom 1', 'Guest bedroom 2']],
