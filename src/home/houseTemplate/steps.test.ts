@@ -16,7 +16,8 @@ interface Entry {
 function startGateway(gwId: string, length: number, floors: string[] = [], rooms: string[] = []) {
   store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ ...noHouse, houseId: gwId, mainGwId: gwId }))
   store.dispatch({ type: 'HOUSE_READ', read: { gwId, unread: [] } })
-  const home: { floors: Entry[]; rooms: Entry[] } = { floors: [], rooms: [] }
+  /** `staleLists`: how many lists of floors still lack the new ones. */
+  const home = { floors: [] as Entry[], rooms: [] as Entry[], staleLists: 0 }
   const add = (list: Entry[], { name, ...entry }: Partial<Entry>) => {
     const id = String(list.length + 1)
     const stored = { name: name!.trim().slice(0, length).trim(), floorId: id, ...entry }
@@ -30,7 +31,8 @@ function startGateway(gwId: string, length: number, floors: string[] = [], rooms
       const { name, floorId } = (command.cmdValue ?? {}) as Entry
       if (command.cmdId === '51') add(home.floors, { name })
       if (command.cmdId === '15') add(home.rooms, { name, floorId })
-      const content = { 50: home.floors, 14: home.rooms }[command.cmdId]
+      const isStale = command.cmdId === '50' && home.floors.length > 0 && home.staleLists-- > 0
+      const content = isStale ? [] : { 50: home.floors, 14: home.rooms }[command.cmdId]
       return { ...command, status: 0, content: content && [...content] } as SvcCmdAnswer
     }),
   }))
@@ -85,6 +87,13 @@ test('a floor whose name was cut at a space gets its rooms', async () => {
   const home = startGateway('C', 12)
   expect(await createTemplateRooms(rows({ 'First floor west': ['Hall'] }))).toBe(true)
   expect(namesOf(home)).toEqual([['First floor', ['Hall']]])
+})
+
+test('rooms are created although their new floor is listed late', async () => {
+  const home = startGateway('D', 12)
+  home.staleLists = 2
+  expect(await createTemplateRooms(rows({ Attic: ['Den'] }))).toBe(true)
+  expect(namesOf(home)).toEqual([['Attic', ['Den']]])
 })
 
 test.each([

@@ -4,6 +4,7 @@ import { recordProcess, showSetDoneMivoHouseDialog } from '@/app/notices/houseDi
 import { matchNames, missingNames } from '@/app/saving/matchNames'
 import { isLoaded, store, type HouseModeRow, type HouseProcess } from '@/app/store'
 import { createTaskSaver, type TaskKind, type TaskSave } from '@/app/tasks/saveTask'
+import { awaitSleep } from '@/app/utils/async'
 
 import { loadTemplates, routineOf, sceneOf, timerOf, type TemplateTask } from './templates'
 
@@ -51,6 +52,10 @@ async function createMissing(
   return responses.every(({ status }) => status === 0) || missing()?.length === 0
 }
 
+/** Time (ms) after which the gateway lists a new floor at the latest. */
+const LISTING_TIMEOUT = 3000
+const LISTING_RETRY_DELAY = 500
+
 /** Creates those floors and rooms of the house template that the house lacks. */
 export async function createTemplateRooms(rows: HouseModeRow[]): Promise<boolean> {
   const gwId = currentGatewayId()
@@ -77,14 +82,15 @@ export async function createTemplateRooms(rows: HouseModeRow[]): Promise<boolean
         ),
     )
   }
-  return (
-    (await createMissing(
-      gwId,
-      () => dispatch(devActions.request_floorlist(gwId)),
-      missingFloors,
-    )) &&
-    (await createMissing(gwId, () => dispatch(devActions.request_roomlist(gwId)), missingRooms))
-  )
+  const readFloors = () => dispatch(devActions.request_floorlist(gwId))
+  if (!(await createMissing(gwId, readFloors, missingFloors))) return false
+  // The rooms need the ids of the new floors, which the gateway may list a moment later.
+  const end = Date.now() + LISTING_TIMEOUT
+  while (isHouseLoaded(gwId) && missingFloors().length && Date.now() < end) {
+    await awaitSleep(LISTING_RETRY_DELAY)
+    await readFloors()
+  }
+  return createMissing(gwId, () => dispatch(devActions.request_roomlist(gwId)), missingRooms)
 }
 
 /** Savers of the template's tasks, cached so that a retry resumes a save that failed half-way. */
