@@ -4,7 +4,9 @@ import { HttpClient } from '../cloud/httpClient'
 
 import {
   announceApplication,
+  hideApplicationsTo,
   hideNewInviteDialog,
+  showHouseApplyDialog,
   showNewInviteJoinHouseDialog,
   showPendingInvitation,
 } from './houseDialogs'
@@ -67,4 +69,16 @@ test('a request to join is announced once the cloud lists it, and not after it w
   const post = jest.spyOn(HttpClient, 'post').mockResolvedValue({ resultCode: 0 })
   shown.mock.lastCall[0].confirmCallback()
   expect(post).toHaveBeenCalledWith('/iot/v7/user/house/pending', { agreeReqIds: 7 })
+})
+
+test('the members page of a house closes no dialog about another house', () => {
+  const closed: unknown[] = []
+  jest.spyOn(UI, 'TopDialog').mockImplementation(({ bodyText }) => {
+    const dialog = { open: () => {}, close: () => closed.push(bodyText), isOpen: () => true }
+    return dialog as never
+  })
+  for (const [reqId, house] of Object.entries({ 8: 'Town', 9: 'Lake' }))
+    showHouseApplyDialog(reqId, house, 'Max')
+  hideApplicationsTo('Town')
+  expect(closed).toEqual([expect.stringContaining('Town')])
 })

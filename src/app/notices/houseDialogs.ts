@@ -25,9 +25,9 @@ const PENDING = '/iot/v7/user/house/pending'
 const ATTEMPTS = 5
 const RETRY_DELAY = 5000
 
-const applications = new Map<string, TopDialog>()
+const applications = new Map<string, { dialog: TopDialog; houseName: string }>()
 whenAnswered(() =>
-  applications.forEach((dialog, reqId) => {
+  applications.forEach(({ dialog }, reqId) => {
     if (isAnswered(reqId) && applications.delete(reqId)) dialog.close()
   }),
 )
@@ -42,7 +42,7 @@ export function showHouseApplyDialog(
   applicant: string,
 ) {
   const key = String(reqId)
-  if (isAnswered(reqId) || applications.get(key)?.isOpen()) return
+  if (isAnswered(reqId) || applications.get(key)?.dialog.isOpen()) return
   const dialog = new UI.TopDialog({
     title: lan_str('member_new_application'),
     bodyText: lan_str('home_join_house_someone_applied', { name1: applicant, name2: houseName }),
@@ -51,7 +51,7 @@ export function showHouseApplyDialog(
     confirmLabelText: lan_str('house_agree'),
     confirmCallback: () => void answerRequest({ reqId }, true),
   })
-  applications.set(key, dialog)
+  applications.set(key, { dialog, houseName })
   dialog.open()
 }
 
@@ -60,9 +60,15 @@ export function showHouseApplyDialog(
  * pending in the cloud.
  */
 export const hideOtherApplications = (pending: JoinRequest[]) =>
-  applications.forEach((dialog, key) => {
+  applications.forEach(({ dialog }, key) => {
     if (!pending.some(({ reqId }) => String(reqId) === key) && applications.delete(key))
       dialog.close()
+  })
+
+/** Closes the dialogs of requests to join this house. */
+export const hideApplicationsTo = (house: string) =>
+  applications.forEach(({ dialog, houseName }, key) => {
+    if (houseName === house && applications.delete(key)) dialog.close()
   })
 
 interface Application {

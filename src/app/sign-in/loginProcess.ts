@@ -257,13 +257,14 @@ export const LoginProcessUtil = {
       const invitations = data?.invitedHouses ?? []
       const applications = data?.appliedHouses ?? []
       // No dialogs while a page is open that shows the same requests: the list of houses contains
-      // the invitations, and the list of members the requests to join.
+      // the invitations, and the list of members the requests to join the current house.
       const isOpen = (route: string) => NavigationService.cards().some(({ name }) => name === route)
       if (!isOpen('Mine_HouseList')) showPendingInvitation(invitations)
       store.dispatch(gwActions.update_house_invite_list(invitations))
       hideOtherApplications(applications)
-      for (const { reqId, houseName, grant_user } of isOpen('Mine_Members') ? [] : applications) {
-        showHouseApplyDialog(reqId, houseName, grant_user)
+      const shownHouse = isOpen('Mine_Members') && store.getState().gwStore.houseInfo.houseName
+      for (const { reqId, houseName, grant_user } of applications) {
+        if (houseName !== shownHouse) showHouseApplyDialog(reqId, houseName, grant_user)
       }
     } catch (error) {
       log.warn(`pending invitations: ${error}`)

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native'
 
 import { useOnReconnect } from '@/app/gateway/useOnReconnect'
 import { NavigationService } from '@/app/navigation'
-import { hideOtherApplications } from '@/app/notices/houseDialogs'
+import { hideApplicationsTo } from '@/app/notices/houseDialogs'
 import { answerRequest, useOpenRequests } from '@/app/notices/joinRequests'
 import { LoginProcessUtil } from '@/app/sign-in/loginProcess'
 import { useAppSelector, useHouse, type HouseMember } from '@/app/store'
@@ -64,7 +64,7 @@ const confirmAndDelete = async (member: HouseMember) =>
 
 /** Members of the current house, and pending requests to join it. */
 export function MembersView() {
-  const { houseId, isAdmin } = useHouse()
+  const { houseId, houseName = '', isAdmin } = useHouse()
   const { uid } = useAppSelector(({ userStore }) => userStore.userinfo)
   const [isDemoHouse, setDemoHouse] = useState(false)
   const [shown, setShown] = useState('')
@@ -91,8 +91,9 @@ export function MembersView() {
   const { change, refresh, refreshInBackground } = pages
   const { data: applied = [], refetch: readApplications } = useQuery(houseId, loadApplications)
   const applications = useOpenRequests(applied)
-  // Closes the dialogs of pending requests, which would cover the same requests on this page.
-  useEffect(() => hideOtherApplications([]), [])
+  // Closes the dialogs of this house's requests, which would cover the same requests on this page.
+  // Those of other houses stay, as the page doesn't say which house a request is for.
+  useEffect(() => hideApplicationsTo(houseName), [houseName])
   const reload = useCallback(() => {
     readApplications()
     refreshInBackground()
