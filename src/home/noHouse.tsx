@@ -4,7 +4,7 @@ import { Image, ScrollView, StyleSheet } from 'react-native'
 import { useOnReconnect } from '@/app/gateway/useOnReconnect'
 import { NavigationService } from '@/app/navigation'
 import { openAdding } from '@/app/navigation/openAdding'
-import { enterOnlyHouse } from '@/house'
+import { enterOnlyHouse, noteJoined } from '@/house'
 import { lan_str } from '@/i18n'
 import { TovikSDKEmitter } from '@/platform/bridge'
 import { Button, Colors, ImageRegistry, Text } from '@/ui'
@@ -20,7 +20,10 @@ function enterJoinedHouse() {
 /** Home screen for a user without a house: suggests adding a gateway. */
 export function NoHouse() {
   useEffect(() => {
-    const listener = TovikSDKEmitter.addListener('user_joinHouseSuccess', enterJoinedHouse)
+    const listener = TovikSDKEmitter.addListener('user_joinHouseSuccess', () => {
+      noteJoined()
+      enterJoinedHouse()
+    })
     return () => listener.remove()
   }, [])
   useOnReconnect(enterJoinedHouse)

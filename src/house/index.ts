@@ -1,7 +1,7 @@
 export { createHouse } from './createHouse'
 export { gatewayModel, gatewayErrorText, type GatewayModel } from './gateways'
 export { GatewayRow } from './list/gatewayRow'
-export { enterOnlyHouse, loadAllHouses } from './list/requests'
+export { enterOnlyHouse, loadAllHouses, noteJoined } from './list/requests'
 export { familyRoles } from './members/familyRoles'
 export { loadAllMembers, setMemberNick } from './members/requests'
 export { enterHouse, switchHouse, toggleGateway } from './switchHouse'

@@ -9,8 +9,10 @@ import { gatewayModel } from '../gateways'
 import {
   answerInvitation,
   deleteHouse,
+  enterOnlyHouse,
   loadFirstHouses,
   loadHouses,
+  noteJoined,
   syncCurrentHouse,
   type Invitation,
 } from './requests'
@@ -64,6 +66,18 @@ test('after an accepted invitation, an empty list of houses is loaded again', as
     return (await loading)?.length
   }
   expect([await countAfter('1', false), await countAfter('2', true)]).toEqual([0, 1])
+})
+
+test('a first house that the cloud lists late is entered', async () => {
+  store.dispatch(gwActions.REQUEST_HOUSE_CHANGE(noHouse))
+  jest
+    .spyOn(HttpClient, 'get')
+    .mockResolvedValue({ resultCode: 0, data: { houses: [house('a', 1)] } })
+    .mockResolvedValueOnce({ resultCode: 0 })
+  noteJoined()
+  void enterOnlyHouse()
+  await jest.advanceTimersByTimeAsync(2000)
+  expect(current().houseId).toBe('a')
 })
 
 test('an incomplete list of houses is treated as a failed request', async () => {

@@ -62,16 +62,17 @@ export async function loadAllHouses(pageNum = 1): Promise<CloudHouse[] | undefin
 /** Time (ms) after which the cloud lists a house at the latest, once the user has joined it. */
 const LISTING_TIMEOUT = 5000
 const LISTING_RETRY_DELAY = 1000
-/** Time (ms) at which the user last accepted an invitation. */
-let acceptedAt = 0
+/** Time (ms) at which the user last joined a house. */
+let joinedAt = 0
+export const noteJoined = () => void (joinedAt = Date.now())
 
 /**
- * Loads the first page of the user's houses. If it is empty just after the user has accepted an
- * invitation, it is stale: loads it again until the cloud lists the new house.
+ * Loads the first page of the user's houses. If it is empty just after the user has joined a house,
+ * it is stale: loads it again until the cloud lists the new house.
  */
 export async function loadFirstHouses(): Promise<CloudHouse[] | undefined> {
   let houses = await loadHouses(1)
-  while (houses?.length === 0 && Date.now() - acceptedAt < LISTING_TIMEOUT) {
+  while (houses?.length === 0 && Date.now() - joinedAt < LISTING_TIMEOUT) {
     await awaitSleep(LISTING_RETRY_DELAY)
     houses = await loadHouses(1)
   }
@@ -104,7 +105,7 @@ export async function syncCurrentHouse(houses: CloudHouse[]): Promise<boolean> {
 
 /** Opens the house of a user who had no house until now and has just joined one. */
 export async function enterOnlyHouse() {
-  const houses = await loadHouses(1)
+  const houses = await loadFirstHouses()
   if (houses && !currentGatewayId()) await syncCurrentHouse(houses)
 }
 
@@ -186,7 +187,7 @@ export async function loadInvitations(): Promise<Invitation[] | undefined> {
 export async function answerInvitation({ reqId }: Invitation, agrees: boolean): Promise<boolean> {
   hideNewInviteDialog()
   const isDone = await answerRequest({ reqId }, agrees)
-  if (isDone && agrees) acceptedAt = Date.now()
+  if (isDone && agrees) noteJoined()
   const known = getState().gwStore.houseInviteList as Invitation[]
   if (isDone)
     dispatch(
