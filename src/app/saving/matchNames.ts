@@ -7,9 +7,8 @@ interface Named {
 /**
  * Shortest name (bytes) that may be a cut one. Gateways store the names of floors and rooms that
  * users enter, of up to 12 characters; so "Ground" is never a cut "Ground floor" but another floor.
- * The last of the 12 may be a space, which isn't counted: "First floor" may be a cut "First floor 2".
  */
-const MIN_CUT_SIZE = 11
+const MIN_CUT_SIZE = 12
 const isLong = (name: string) => new TextEncoder().encode(name).length >= MIN_CUT_SIZE
 
 /**
@@ -27,7 +26,11 @@ export function matchNames<Entry extends Named>(names: string[], entries: Entry[
       if (entry && free.delete(entry)) matches.set(name, entry)
     })
   match((found, wanted) => found === wanted)
-  match((found, wanted) => isLong(found) && isStored('name', found, wanted, undefined))
+  match((found, wanted) => {
+    // If the name was cut after a space, that space is missing now.
+    const cut = wanted.startsWith(`${found} `) ? `${found} ` : found
+    return isLong(cut) && isStored('name', found, wanted, undefined)
+  })
   return matches
 }
 

@@ -133,8 +133,9 @@ const isNewOfKind: Record<PasscodeKind, (key: LockKey) => boolean> = {
 /**
  * Waits for the result of creating a passcode. Skips results for other phones, which may create a
  * passcode at the same time, and for the other kind of passcode. An error doesn't tell which
- * passcode it is about: if this phone has created one of the other kind meanwhile, or has just sent a
- * one-time passcode twice, the error only counts once no success has followed for a while.
+ * passcode it is about: if this phone has created one of the other kind meanwhile, the error only
+ * counts once no success has followed for a while. The same goes for "already in use" if this phone
+ * has just sent a one-time passcode twice.
  */
 function waitForCreateEvent(lock: Lock, kind: PasscodeKind) {
   const start = Date.now()
@@ -148,7 +149,8 @@ function waitForCreateEvent(lock: Lock, kind: PasscodeKind) {
       const event = await next.result
       if (!event) return error
       const isError = String(event.errCode) !== '0'
-      if (isError && other.busyUntil <= start && !isAfterRepeat) return event
+      const mayBeLate = isAfterRepeat && String(event.errCode) === IN_USE
+      if (isError && other.busyUntil <= start && !mayBeLate) return event
       if (isError && !error) {
         error = event
         // A lock that was sent a passcode twice has needed over 15 s for it, so wait longer.

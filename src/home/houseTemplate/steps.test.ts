@@ -98,6 +98,7 @@ test('rooms are created although their new floor is listed late', async () => {
 
 test.each([
   ['Ground', 'Bedroom', 'Ground floor', ['Bedroom 2']],
+  ['Attic', 'Living room', 'Basement', ['Living rooms']],
   ['Ground floor', 'Guest bedroom', 'Ground floor', ['Guest bedroom 1', 'Guest bedroom 2']],
 ])('%s and %s are not taken for planned ones', async (floor, room, plannedFloor, plannedRooms) => {
   const home = startGateway(`B ${floor}`, 100, [floor], [room])
