@@ -62,9 +62,9 @@ test('an alarm is pushed at once and stays in the list until a user deletes it',
 test('statistics have a value for each hour or day that has passed', async () => {
   const phone = newPhone()
   await phone.signIn('ben@example.com', 'Linden2025')
-  const here = Intl.DateTimeFormat().resolvedOptions().timeZone
-  await inspect('POST', 'attributes', { devId: 'D0CF5E0A1B2C', values: { 9: here } })
-  const midnight = new Date().setHours(0, 0, 0, 0)
+  // In this time zone, each day has 24 hours.
+  await inspect('POST', 'attributes', { devId: 'D0CF5E0A1B2C', values: { 9: 'UTC' } })
+  const midnight = new Date().setUTCHours(0, 0, 0, 0)
   const query = (dataType: string, serviceId: string, days: number) =>
     phone.get('/iot/v7/device/history/statistics', {
       deviceId: 'any',
@@ -89,6 +89,7 @@ test('statistics have a value for each hour or day that has passed', async () =>
 
 test('a chart can have gaps and another time zone, and ends at what the sensor shows', async () => {
   const home = await createHome({ devices: [{ svcId: '10', values: { 1: '11.5' } }] })
+  await inspect('POST', 'attributes', { devId: home.gwId, values: { 9: 'UTC' } })
   const phone = await phoneAt(home)
   const devId = home.services[1]?.devId ?? ''
   const endTime = Date.now()
@@ -265,7 +266,8 @@ test("recordings have the house's local time, and can be filtered by alarm", asy
   const home = await createHome({ devices: [{ svcId: '45' }] })
   const phone = await phoneAt(home)
   const recordings = async (daysAgo: number, type: string) => {
-    const day = new Date(Date.now() - daysAgo * 86_400_000).toLocaleDateString('sv')
+    const now = new Date()
+    const day = new Date(now.setDate(now.getDate() - daysAgo)).toLocaleDateString('sv')
     const query = {
       deviceId: home.services[1]?.devId ?? '',
       channelId: '0',
