@@ -9,14 +9,11 @@ export function startOfDay(daysAgo: number): Date {
 /** Selects a date in the calendar above a list. */
 export async function chooseDate(page: Page, date: Date) {
   await page.getByRole('button', { name: /^(Select date|\w{3} \d\d \d{4})$/ }).click()
-  const [month, day] = [date.toLocaleDateString('sv').slice(0, 7), String(date.getDate())]
-  const shown = page.getByRole('heading', { name: /^\d{4}-\d\d$/ })
-  while ((await shown.innerText()) !== month) {
-    const isLater = (await shown.innerText()) < month
-    await page.getByRole('button', { name: isLater ? 'Next month' : 'Last month' }).click()
-  }
+  const [year, month, day] = date.toLocaleDateString('sv').split('-')
+  const heading = page.getByRole('heading', { name: /^\d{4}-\d\d$/ })
+  const wanted = `${year}-${month}`
+  for (let shown; (shown = await heading.innerText()) !== wanted;)
+    await page.getByRole('button', { name: shown < wanted ? 'Next month' : 'Last month' }).click()
   const name = date.toLocaleDateString('en', { month: 'short' })
-  await page
-    .getByRole('button', { name: `${name} ${day.padStart(2, '0')} ${date.getFullYear()}` })
-    .click()
+  await page.getByRole('button', { name: `${name} ${day} ${year}` }).click()
 }

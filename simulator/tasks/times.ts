@@ -43,7 +43,10 @@ function momentOn(condition: TimeCondition, midnight: number, place: Place, cloc
   return (sunFlag === '1' ? sunrise : sunset) * 1000 + side * Number(mins) * minute
 }
 
-/** Whether two timestamps show the same local time, to the minute, as when the clocks go back. */
+/**
+ * Whether the local time of two timestamps is the same, to the minute. When the clocks go back, that
+ * is also true of two timestamps that are an hour apart.
+ */
 export const isSameMinute = (one: number, other: number, clock: Clock) =>
   Math.floor(clock.wallOf(one) / minute) === Math.floor(clock.wallOf(other) / minute)
 

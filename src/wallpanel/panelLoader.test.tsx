@@ -1,16 +1,12 @@
-import { NavigationContainer } from '@react-navigation/native'
-import { createStackNavigator } from '@react-navigation/stack'
-import { render, screen } from '@testing-library/react-native'
+import { screen } from '@testing-library/react-native'
 import { useState } from 'react'
 import { Text } from 'react-native'
-import { Provider } from 'react-redux'
 
+import { renderPage } from '../../jest/renderPage'
 import { store, useService, type SevMap } from '@/app/store'
 import { TovikSDKManager } from '@/platform/bridge'
 
 import { PanelLoader } from './panelLoader'
-
-const Stack = createStackNavigator()
 
 function Editor() {
   const [opened] = useState(useService('panel', 2)?.attrId1)
@@ -29,20 +25,10 @@ test.each([
       devId,
       info: [{ ...item!, attrValue, status: 0 }],
     }))
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen name="Editor">
-            {() => (
-              <PanelLoader devId="panel" epNum={2} title="">
-                <Editor />
-              </PanelLoader>
-            )}
-          </Stack.Screen>
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  )
+  renderPage('Editor', () => (
+    <PanelLoader devId="panel" epNum={2} title="">
+      <Editor />
+    </PanelLoader>
+  ))
   await screen.findByText(text)
 })

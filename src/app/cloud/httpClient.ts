@@ -69,7 +69,7 @@ function signature(payload: string | undefined, time: number) {
 }
 
 function headers(payload?: string): Record<string, string> {
-  // By the cloud's clock, as the cloud rejects requests of phones whose clock is wrong.
+  // The phone's clock may be wrong, and the cloud rejects requests signed with a wrong time.
   const time = HttpClient.now()
   return {
     'Content-Type': 'application/json',

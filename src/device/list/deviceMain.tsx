@@ -64,7 +64,7 @@ export function DeviceListView({ navigation }: ScreenProps<'Device_Main'>) {
   const panel = useRef<ModalControl>(null)
   // Until its features arrive, a device only has attributes, and no category to be listed under.
   const hasFeatures = items.some(({ category }) => category)
-  const isLoading = useLoading(mainGwId) || items.length > 0
+  const isLoading = useLoading(mainGwId) || (items.length > 0 && !hasFeatures)
 
   const groups = useMemo(
     () => filterGroups(items, { gateways: gatewaysOf(items), floorlist, roomlist }),

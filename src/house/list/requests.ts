@@ -64,6 +64,7 @@ const LISTING_TIMEOUT = 5000
 const LISTING_RETRY_DELAY = 1000
 /** Time (ms) at which the user last joined a house. */
 let joinedAt = 0
+/** Call this when the user has joined a house, so that an empty list of houses counts as stale. */
 export const noteJoined = () => void (joinedAt = Date.now())
 
 /**

@@ -1,10 +1,8 @@
-import { NavigationContainer } from '@react-navigation/native'
-import { createStackNavigator } from '@react-navigation/stack'
-import { act, render } from '@testing-library/react-native'
-import { Provider } from 'react-redux'
+import { act } from '@testing-library/react-native'
 
+import { renderPage } from '../../../jest/renderPage'
 import { NavigationService } from '@/app/navigation'
-import { store, type SceneInfo } from '@/app/store'
+import { type SceneInfo } from '@/app/store'
 import { TovikSDKManager } from '@/platform/bridge'
 
 import { SmartMainView } from './smartMain'
@@ -14,8 +12,6 @@ jest.mock('./sceneTab', () => ({
   SceneTab: ({ onEdit }: { onEdit: typeof mockEdit }) => void (mockEdit = onEdit),
 }))
 
-const Stack = createStackNavigator()
-
 test('a scene that is tapped again while it loads opens with the first reply, and only once', async () => {
   jest.useFakeTimers()
   const task = { taskId: '1', taskType: 1, triggersInfo: [], actuatorsInfo: [{ type: 3 }] }
@@ -24,15 +20,7 @@ test('a scene that is tapped again while it loads opens with the first reply, an
     .spyOn(TovikSDKManager, 'gw_queryTask')
     .mockImplementation(() => new Promise((resolve) => replies.push(() => resolve(task as never))))
   const open = jest.spyOn(NavigationService, 'navigate').mockImplementation(() => undefined)
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen name="Smart_Main" component={SmartMainView as never} />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  )
+  renderPage('Smart_Main', SmartMainView)
   const scene = { sceneId: '1', name: 'Evening' } as SceneInfo
   for (let tap = 0; tap < 2; tap++) {
     act(() => mockEdit(scene))

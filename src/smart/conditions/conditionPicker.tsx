@@ -112,13 +112,10 @@ export function ConditionPickerView({
   const users = usersOf(keys.data ?? [], members).filter(
     ({ user }) => target.editor !== 'Security_Set' || isMember(user),
   )
+  const measuresTemperatureOnly =
+    svcId === SvcType.svcTemperatureSensor && !!record && record.attrId2 === undefined
   const measured = (conditionTable[svcId as SvcId]?.measured ?? []).filter(
-    // Hides humidity for sensors that measure temperature only.
-    ({ text }) =>
-      text !== 'device_humidity' ||
-      svcId !== SvcType.svcTemperatureSensor ||
-      !record ||
-      record.attrId2 !== undefined,
+    ({ text }) => !(measuresTemperatureOnly && text === 'device_humidity'),
   )
   const [picked, setPicked] = useState<Picked & { row: string }>()
   const grades = useRef<ChoiceSheetControl>(null)

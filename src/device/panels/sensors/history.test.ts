@@ -40,7 +40,7 @@ describe('the last day', () => {
   test.each([
     // 2:00 doesn't exist on this day, and is filled with the value of 1:00.
     ['forward', Date.UTC(2027, 2, 28, 13, 35), [22, 21, 20, 19, 18, 17, 16, 15, 14, 13, 13]],
-    // The first hour of the chart is 24 hours ago, and is filled with the value that follows it.
+    // The first hour of the chart is over 24 hours ago, and is filled with the value that follows it.
     ['back', Date.UTC(2027, 9, 31, 13, 35), [23, 23, 22, 21, 20, 19, 18, 17, 16, 15, 14]],
   ])('is right on the day on which the clocks go %s', (_, now, beginning) => {
     const clock = clockOf('Europe/Berlin')
