@@ -15,4 +15,6 @@ export const launch = (...more: string[]): Promise<Browser> =>
       ...['--disable-gpu', '--disable-quic', '--no-first-run', '--disable-background-networking'],
       ...more,
     ],
+    // Playwright hides scrollbars. Users see them, and they take up room.
+    ignoreDefaultArgs: ['--hide-scrollbars'],
   })
