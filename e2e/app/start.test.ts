@@ -1,3 +1,5 @@
+import { type Locator } from 'playwright-core'
+
 import {
   createHome,
   eventually,
@@ -95,6 +97,58 @@ test('a card that is higher than the window scrolls', async () => {
   await page.getByPlaceholder('Passcode').hover()
   await page.mouse.wheel(0, 1000)
   await eventually(async () => (await foot()) <= 330, true)
+})
+
+test.each([
+  ['150 %', { width: 910, height: 413 }],
+  ['200 %', { width: 683, height: 310 }],
+])('on a laptop with a zoom of %s, a new user can agree and sign in', async (_, size) => {
+  const { page } = await openPhone({ isNew: true })
+  await page.setViewportSize(size)
+  // Playwright would also scroll a button into view that users can't reach.
+  const clickInView = async (button: Locator) => {
+    await eventually(async () => {
+      const { y, height } = (await button.boundingBox())!
+      return y + height <= size.height
+    }, true)
+    await button.click()
+  }
+  for (const number of [1, 2, 3]) await page.getByTestId(`introduction_${number}`).click()
+  await clickInView(page.getByRole('button', { name: 'Agree' }))
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  await page.getByTestId('Login').hover()
+  await page.mouse.wheel(0, 1000)
+  await clickInView(page.getByRole('button', { name: 'Sign in' }))
+  await page.getByTestId('PhoneLogin').waitFor()
+})
+
+test('"back" closes one page for each press, "forward" closes none, and the home screen is left at once', async () => {
+  const { page } = await signedIn(await createHome())
+  const press = async (way: 'back' | 'forward') => {
+    await page.evaluate((way) => history[way](), way)
+    await page.waitForTimeout(200)
+  }
+  const entries = () => page.evaluate(() => history.length)
+  const before = await entries()
+  await page.getByRole('tab', { name: 'Mine' }).click()
+  for (const name of ['Setting', 'Account security', 'Change passcode'])
+    await page.getByRole('button', { name, exact: true }).click()
+  await page.getByTestId('Mine_ChangePassword').waitFor()
+  // The browser's own button skips history entries on which nothing was pressed.
+  expect(await entries()).toBe(before + 4)
+
+  await press('back')
+  await press('forward')
+  await page.getByTestId('Mine_ChangePassword').waitFor({ state: 'detached' })
+  expect(await page.getByTestId('Mine_AccountSecurity').isVisible()).toBe(true)
+  await press('back')
+  await press('back')
+  await page.getByTestId('Mine_Setting').waitFor({ state: 'detached' })
+
+  await page.getByRole('tab', { name: 'Home' }).click()
+  await page.getByTestId('HomeView').waitFor()
+  await page.evaluate(() => history.back())
+  await page.waitForURL('about:blank')
 })
 
 test('a lamp switched at home shows on the phones of both members within a second', async () => {

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet } from 'react-native'
 
 import { lan_str } from '@/i18n'
 import { Text, Type, UI } from '@/ui'
@@ -27,7 +27,7 @@ export function openConsentDialog({ onAgree, onRefuse, onRead }: ConsentCallback
   const dialog = new UI.Dialog({
     title: '',
     body: (
-      <View style={styles.body}>
+      <ScrollView bounces={false} style={styles.scroller} contentContainerStyle={styles.body}>
         <Text style={styles.heading}>{lan_str('Information_protection_hint')}</Text>
         <Text style={styles.text}>
           {lan_str('Information_protection_guide_1')}
@@ -40,7 +40,7 @@ export function openConsentDialog({ onAgree, onRefuse, onRead }: ConsentCallback
           {'\n'}
           {lan_str('Information_protection_guide_5')}
         </Text>
-      </View>
+      </ScrollView>
     ),
     cancelLabelText: lan_str('Information_protection_not_used'),
     cancelCallback: onRefuse,
@@ -52,6 +52,8 @@ export function openConsentDialog({ onAgree, onRefuse, onRead }: ConsentCallback
 }
 
 const styles = StyleSheet.create({
+  // Shrinks in a low window, so that the buttons stay in view.
+  scroller: { flexGrow: 0, flexShrink: 1 },
   body: { padding: 20 },
   heading: { ...Type.row, marginBottom: 12, fontWeight: 'bold', textAlign: 'center' },
   text: { ...Type.body, lineHeight: 21 },

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
+import { Image, ScrollView, StyleSheet, View } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { registerWifiListener } from '@/app/networkWatcher'
@@ -74,41 +74,44 @@ export function WelcomeView({ navigation }: ScreenProps<'Login'>) {
 
   return (
     <Screen safe>
-      <Image source={ImageRegistry.customize.welcome_register_login} style={styles.picture} />
-      <View style={styles.texts}>
-        <Text
-          style={[styles.title, isTall && styles.tall, language === 'ko' && styles.smallTitle]}
-          role="heading"
-        >
-          {lan_str('welcome_page_1')}
-        </Text>
-        <Text style={styles.subtitle}>{lan_str('welcome_page_2')}</Text>
-      </View>
-      <View style={styles.buttons}>
-        <Button
-          label={lan_str('welcome_page_registered')}
-          style={styles.button}
-          onPress={withConsent(() =>
-            config.partnerId === 'tovik_app' ? openRegistration() : openRegistration(false),
-          )}
-        />
-        <Button
-          outlined
-          label={lan_str('welcome_page_log_in')}
-          style={styles.button}
-          onPress={withConsent(() => NavigationService.navigate('PhoneLogin'))}
-        />
-      </View>
-      <View style={styles.signature}>
-        <View style={styles.line} />
-        <Text style={styles.brand}>ZEMORA</Text>
-        <View style={styles.line} />
-      </View>
+      <ScrollView contentContainerStyle={styles.content}>
+        <Image source={ImageRegistry.customize.welcome_register_login} style={styles.picture} />
+        <View style={styles.texts}>
+          <Text
+            style={[styles.title, isTall && styles.tall, language === 'ko' && styles.smallTitle]}
+            role="heading"
+          >
+            {lan_str('welcome_page_1')}
+          </Text>
+          <Text style={styles.subtitle}>{lan_str('welcome_page_2')}</Text>
+        </View>
+        <View style={styles.buttons}>
+          <Button
+            label={lan_str('welcome_page_registered')}
+            style={styles.button}
+            onPress={withConsent(() =>
+              config.partnerId === 'tovik_app' ? openRegistration() : openRegistration(false),
+            )}
+          />
+          <Button
+            outlined
+            label={lan_str('welcome_page_log_in')}
+            style={styles.button}
+            onPress={withConsent(() => NavigationService.navigate('PhoneLogin'))}
+          />
+        </View>
+        <View style={styles.signature}>
+          <View style={styles.line} />
+          <Text style={styles.brand}>ZEMORA</Text>
+          <View style={styles.line} />
+        </View>
+      </ScrollView>
     </Screen>
   )
 }
 
 const styles = StyleSheet.create({
+  content: { flexGrow: 1 },
   picture: { width: '100%', height: undefined, aspectRatio: 1125 / 1188 },
   /**
    * Moves the texts up over the blank bottom of the picture. A longer title extends downwards, so
