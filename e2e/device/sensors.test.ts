@@ -1,4 +1,4 @@
-import { createHome, inspect, longPress, signedIn, withApp } from '../support/app'
+import { createHome, eventually, inspect, longPress, signedIn, withApp } from '../support/app'
 
 withApp()
 
@@ -37,4 +37,11 @@ test('a sensor shows its last day, hour by hour', async () => {
   const day = sheet.getByRole('group', { name: 'Last 24 hours' })
   expect(await day.getByRole('button').count()).toBe(24)
   await day.getByText('21.5℃').waitFor()
+
+  const firstHour = day.getByRole('button').first()
+  const isCutOff = async () => (await firstHour.boundingBox())!.x < 0
+  expect(await isCutOff()).toBe(true)
+  await day.hover()
+  await page.mouse.wheel(0, -1000)
+  await eventually(isCutOff, false)
 })

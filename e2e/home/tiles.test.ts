@@ -139,7 +139,6 @@ test('tiles are sorted by dragging and hidden; a rejected save keeps the edits',
   await cell('Lights').hover()
   await page.mouse.move(...(await middle(cell('Lights'))))
   await page.mouse.down()
-  await page.waitForTimeout(300)
   await page.mouse.move(...(await middle(cell('Air conditioner'))), { steps: 8 })
   await page.waitForTimeout(100)
   await page.mouse.up()

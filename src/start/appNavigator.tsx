@@ -11,6 +11,7 @@ import { createSwitch } from './rootSwitch'
 import { useBrowserBack } from './useBrowserBack'
 import { useBrowserFocus } from './useBrowserFocus'
 import { useBrowserKeys } from './useBrowserKeys'
+import { useBrowserMouse } from './useBrowserMouse'
 import { useBrowserReach } from './useBrowserReach'
 
 const Root = createSwitch()
@@ -30,6 +31,7 @@ const setContainer = NavigationService.setTopLevelNavigator
 export function AppNavigator() {
   useBrowserBack()
   useBrowserKeys()
+  useBrowserMouse()
   useBrowserReach()
   const settleFocus = useBrowserFocus()
   return (

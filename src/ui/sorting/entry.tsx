@@ -5,7 +5,12 @@ import {
   type AccessibilityActionEvent,
   type PressableProps,
 } from 'react-native'
-import { Gesture, GestureDetector, type PanGesture } from 'react-native-gesture-handler'
+import {
+  Gesture,
+  GestureDetector,
+  PointerType,
+  type PanGesture,
+} from 'react-native-gesture-handler'
 import Animated, {
   runOnJS,
   useAnimatedReaction,
@@ -27,6 +32,11 @@ import { type DragPage } from './useDragScroll'
 
 /** Long press time (ms) after which an entry can be dragged. */
 const PICK_UP = 200
+/**
+ * Distance (points) after which a mouse drags an entry; longer than the 10 points after which a
+ * `SwipeRow` in the entry is swiped.
+ */
+const MOUSE_DISTANCE = 12
 /** Points by which the longer side of an entry grows while it is dragged. */
 const LIFT = 9
 const MOVE = { duration: Duration.change }
@@ -132,6 +142,22 @@ export const Entry = memo(function Entry({
         runOnJS(onDrop)(order.value)
       })
 
+  const dragAfterLongPress = () => createDrag().activateAfterLongPress(PICK_UP)
+  /** In browsers: a mouse drags at once, as it scrolls with its wheel; fingers after a long press. */
+  const dragByPointer = () =>
+    Gesture.Race(
+      createDrag()
+        .minDistance(MOUSE_DISTANCE)
+        .onTouchesDown((event, gesture) => {
+          'worklet'
+          if (event.pointerType !== PointerType.MOUSE) gesture.fail()
+        }),
+      dragAfterLongPress().onTouchesDown((event, gesture) => {
+        'worklet'
+        if (event.pointerType === PointerType.MOUSE) gesture.fail()
+      }),
+    )
+
   const x = useSharedValue(0)
   const y = useSharedValue(0)
   const lift = useSharedValue(0)
@@ -199,7 +225,10 @@ export const Entry = memo(function Entry({
   }
 
   return (
-    <GestureDetector gesture={createDrag().activateAfterLongPress(PICK_UP)} touchAction={scrolls}>
+    <GestureDetector
+      gesture={Platform.OS === 'web' ? dragByPointer() : dragAfterLongPress()}
+      touchAction={scrolls}
+    >
       <Animated.View
         style={[styles.entry, { width, height }, style]}
         {...(Platform.OS === 'web' && {

@@ -73,12 +73,6 @@ export function useDragScroll(isSideways?: boolean) {
     return () => document.removeEventListener('touchmove', stop)
   }, [finger])
 
-  /** Lets a mouse wheel scroll the horizontal page, as most wheels report only vertical movement. */
-  const onWheel = ({ deltaX, deltaY }: WheelEvent) => {
-    const element = ref.current?.getScrollableNode() as unknown as HTMLElement
-    if (!deltaX) element.scrollLeft += deltaY
-  }
-
   const onLayout = () =>
     ref.current?.getNativeScrollRef()?.measureInWindow((...rect) => {
       const { x, y, width, height } = rectInFrame(rect, turnedIn)
@@ -89,5 +83,5 @@ export function useDragScroll(isSideways?: boolean) {
     (): DragPage => ({ offset, finger, ends, isSideways, turnedIn }),
     [offset, finger, ends, isSideways, turnedIn],
   )
-  return { page, scroller: { ref, animatedProps, onLayout, ...(isSideways && { onWheel }) } }
+  return { page, scroller: { ref, animatedProps, onLayout } }
 }
