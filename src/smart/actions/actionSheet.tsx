@@ -6,7 +6,7 @@ import {
   type ReactNode,
   type Ref,
 } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { Platform, ScrollView, StyleSheet, View } from 'react-native'
 
 import { useService } from '@/app/store'
 import { lan_str } from '@/i18n'
@@ -19,6 +19,7 @@ import {
   withWheelRow,
   Type,
   useFlushedConfirm,
+  useScrollShadow,
   ZMScrollPickView,
   type ModalControl,
 } from '@/ui'
@@ -108,10 +109,14 @@ function Delay({ row, onSave, children }: FormProps<ActionRow> & { children?: Re
     const [minutes = 0, rest = 0] = delays
     onSave({ ...row, delayTime: String(60 * minutes + rest) })
   })
+  // In browsers, a mouse wheel that scrolls the sheet would also turn the delay's wheels once they
+  // are under the pointer. So they ignore the pointer until the sheet has scrolled to its end.
+  const { watch, fade: hasMoreBelow } = useScrollShadow()
+  const ignoresPointer = Platform.OS === 'web' && !!hasMoreBelow
 
   return (
     <>
-      <ScrollView bounces={false} style={styles.scroller}>
+      <ScrollView bounces={false} style={styles.scroller} {...watch}>
         {children}
         <View style={styles.delay}>
           <Text style={styles.title}>{lan_str('smart_delayed_time')}</Text>
@@ -120,6 +125,7 @@ function Delay({ row, onSave, children }: FormProps<ActionRow> & { children?: Re
             selectValue={delays}
             units={[lan_str('message_minute'), lan_str('device_second')]}
             onChanged={(change) => setDelays(withWheelRow(change))}
+            style={ignoresPointer && styles.inactive}
           />
         </View>
       </ScrollView>
@@ -132,5 +138,6 @@ const styles = StyleSheet.create({
   scroller: { flexShrink: 1 },
   delay: { gap: Space.m, padding: Space.l },
   title: Type.section,
+  inactive: { pointerEvents: 'none' },
   save: { marginHorizontal: Space.l, marginVertical: Space.s },
 })

@@ -11,6 +11,7 @@ import { Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-nat
 
 import { Picture } from '../picture'
 import { Colors } from '../colors'
+import { useFrame } from '../frame'
 import { Height, Radius, Shadow, Space, Type } from '../sizes'
 import { Text } from '../text'
 
@@ -42,6 +43,8 @@ const Close = createContext(() => {})
 export function DropMenu({ ref, isAtEnd, isDimmed, minWidth = 220, children }: DropMenuProps) {
   const menu = useRef<ModalControl>(null)
   const [top, setTop] = useState(0)
+  const [menuHeight, setMenuHeight] = useState(0)
+  const lowest = useFrame().height - menuHeight - Space.s
   const close = () => menu.current?.close()
   useImperativeHandle(ref, () => ({
     close,
@@ -53,12 +56,16 @@ export function DropMenu({ ref, isAtEnd, isDimmed, minWidth = 220, children }: D
   return (
     <DirectionSlideModal
       ref={menu}
-      offsetY={top}
+      // Moves up in a low window until the menu fits.
+      offsetY={Math.max(0, Math.min(top, lowest))}
       backdropColor={isDimmed ? undefined : Colors.clear}
       cancelable
       containerStyle={[styles.place, isAtEnd && styles.end]}
     >
-      <View style={[styles.box, { minWidth }]}>
+      <View
+        style={[styles.box, { minWidth }]}
+        onLayout={({ nativeEvent }) => setMenuHeight(nativeEvent.layout.height)}
+      >
         <Close value={close}>{children}</Close>
       </View>
     </DirectionSlideModal>

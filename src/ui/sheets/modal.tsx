@@ -12,6 +12,7 @@ import { lan_str } from '@/i18n'
 
 import { countModals } from '../overlays/layer'
 import { Portal } from '../overlays/portal'
+import { useFrame } from '../frame'
 import { Duration } from '../sizes'
 
 const timing = { duration: Duration.sheet }
@@ -92,10 +93,12 @@ interface VeilProps {
 function Veil({ progress, color, onPress }: VeilProps) {
   const [strength] = useState(() => (countModals() > 1 ? 0.4 : 1))
   const fade = useAnimatedStyle(() => ({ opacity: progress.value * strength }))
+  const { left } = useFrame()
   return (
     <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: color }, fade]}>
       <Pressable
-        style={StyleSheet.absoluteFill}
+        // In a wide window the app is a column in the middle: extends to the window's edges.
+        style={[StyleSheet.absoluteFill, { left: -left, right: -left }]}
         disabled={!onPress}
         onPress={onPress}
         aria-label={lan_str('app_cancel')}

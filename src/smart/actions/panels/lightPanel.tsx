@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { lightTypeOf, modeName, modesOf } from '@/device'
 import { lan_str } from '@/i18n'
-import { Colors, Space, Text, Type, useFrame } from '@/ui'
+import { Colors, Space, Text, Type, useFrame, useScrollToSelected } from '@/ui'
 
 import { Light, showsModes } from '../commands/lights'
 
@@ -24,6 +24,8 @@ function inRows<Item>(items: Item[]) {
 export function LightPanel(props: PanelProps) {
   const { record, command, onChange } = props
   const { width } = useFrame()
+  const chosen = command.cmdId === Light.mode ? command.cmdValue : undefined
+  const { row: strip, entry } = useScrollToSelected(chosen)
   if (!showsModes(record))
     return <LevelPanel {...props} title={lan_str('device_brightness')} min={1} />
 
@@ -34,7 +36,7 @@ export function LightPanel(props: PanelProps) {
     <View style={styles.modes}>
       <Text style={styles.title}>{lan_str('device_chose_mode')}</Text>
       {!modes.length && <Text style={styles.none}>{lan_str('device_no_mode')}</Text>}
-      <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+      <ScrollView {...strip} horizontal showsHorizontalScrollIndicator={false}>
         <View role="radiogroup" style={styles.rows}>
           {inRows(modes).map((row, index) => (
             <View key={index} style={styles.row}>
@@ -44,9 +46,10 @@ export function LightPanel(props: PanelProps) {
                   <Pill
                     key={id}
                     label={modeName(mode, type)}
-                    isChosen={command.cmdId === Light.mode && command.cmdValue === id}
+                    isChosen={chosen === id}
                     style={{ width: width / perRow - Space.l }}
                     onPress={() => onChange({ cmdId: Light.mode, cmdValue: id })}
+                    {...entry(id)}
                   />
                 )
               })}

@@ -1,8 +1,8 @@
-import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, type PressableProps, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Colors, FittingText, Height, Pressable, Radius, Space, Type } from '@/ui'
 
-interface PillProps {
+interface PillProps extends Pick<PressableProps, 'onLayout' | 'onFocus'> {
   label: string
   isChosen: boolean
   style?: StyleProp<ViewStyle>
@@ -10,13 +10,13 @@ interface PillProps {
 }
 
 /** Radio button with a short text; several fit in a row. */
-export const Pill = ({ label, isChosen, style, onPress }: PillProps) => (
+export const Pill = ({ label, isChosen, style, ...events }: PillProps) => (
   <Pressable
     role="radio"
     aria-checked={isChosen}
     aria-label={label}
     style={[styles.pill, isChosen && styles.chosen, style]}
-    onPress={onPress}
+    {...events}
   >
     <FittingText style={[styles.label, isChosen && styles.light]} numberOfLines={2}>
       {label}
