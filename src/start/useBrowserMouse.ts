@@ -31,24 +31,23 @@ function watchWheel() {
 
   const scroll = (event: WheelEvent) => {
     const { deltaX, deltaY, shiftKey, ctrlKey, timeStamp } = event
-    // The browser itself scrolls horizontally or zooms.
-    if (deltaX || shiftKey || ctrlKey) return
     // Keeps the row until the wheel rests: while the page scrolls, other rows come under the pointer.
     const isNewTurn = timeStamp - lastAt > WHEEL_PAUSE
     lastAt = timeStamp
     if (isNewTurn) row = findRow(event.target)
-    if (!row) return
+    const isForBrowser = !!deltaX || shiftKey || ctrlKey
+    if (!row || isForBrowser) return
 
     const { direction, scrollSnapType } = getComputedStyle(row)
     const scrolled = Math.abs(row.scrollLeft)
-    const left = deltaY > 0 ? row.scrollWidth - row.clientWidth - scrolled : scrolled
+    const remaining = deltaY > 0 ? row.scrollWidth - row.clientWidth - scrolled : scrolled
     const isPager = scrollSnapType !== 'none'
-    // At the row's end the page goes on.
-    if (left < 1 && !isPager) return
+    // At the end of a row, the wheel scrolls the page.
+    if (remaining < 1 && !isPager) return
     event.preventDefault()
     const forward = direction === 'rtl' ? -1 : 1
     if (!isPager) row.scrollBy({ left: deltaY * forward, behavior: 'instant' })
-    // One page for each turn: a trackpad would run through all of them.
+    // One page each time the wheel is turned: a trackpad would scroll through all of them.
     else if (isNewTurn)
       row.scrollBy({ left: Math.sign(deltaY) * row.clientWidth * forward, behavior: 'smooth' })
   }
