@@ -1,4 +1,4 @@
-import { mkdirSync, readdirSync, readFileSync } from 'node:fs'
+import { mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs'
 
 import { build, installBrowser, prepareTools } from './lib/prepare.mjs'
 import { run } from './lib/run.mjs'
@@ -16,6 +16,8 @@ async function check(name, work) {
 
 async function tests(name, ...options) {
   const report = `.cache/${name.replace(/\W/g, '-')}.json`
+  // If jest can't start, the report of an earlier run would count.
+  rmSync(report, { force: true })
   const code = await run('jest', ['--json', '--outputFile', report, ...options], {
     stdio: ['inherit', 'ignore', 'inherit'],
   })
@@ -24,7 +26,7 @@ async function tests(name, ...options) {
       readFileSync(report, 'utf8'),
     )
     total.passed += numPassedTests
-    const failed = numFailedTests + numRuntimeErrorTestSuites
+    const failed = numFailedTests + numRuntimeErrorTestSuites || Number(code !== 0)
     total.failed += failed
     say(`${name}: ${numPassedTests} passed, ${failed} failed`)
   } catch {
