@@ -1,17 +1,24 @@
 const expo = require('eslint-config-expo/flat')
 
-const under = (folders) => `^(@|(\\.\\./)+)/?(${folders})(/|$)`
+const areas = 'account home device smart house message camera adding wallpanel mine'.split(' ')
 
-const roof = { regex: under('start'), message: 'start joins everything; nobody imports it.' }
-const areas = {
-  regex: under('account|home|smart|house|message|camera|adding|wallpanel|mine|device'),
-  message: 'The ground that all areas use imports none of them.',
-}
+/** Folders of `src`. Each layer may import only from itself and from those before it. */
+const layers = [['platform'], ['i18n'], ['ui'], ['app'], areas, ['start']]
 
-/** A start pays for every module that it names, and these name all others. */
-const whole = {
-  regex: '^@/ui(/pictures)?$',
-  message: 'Name the module, such as @/ui/overlays: the start would load the whole kit.',
+const importsOf = (folders) => `^(@|(\\.\\./)+)/?(${folders.join('|')})(/|$)`
+
+const layerRule = (layer, index) => {
+  const allowed = layers.slice(0, index + 1).flat()
+  const message = `Code in this folder may import only from ${allowed.join(', ')}. Move shared code there, or pass it as a parameter.`
+  return {
+    files: layer.map((folder) => `src/${folder}/**`),
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        { patterns: [{ regex: importsOf(layers.slice(index + 1).flat()), message }] },
+      ],
+    },
+  }
 }
 
 module.exports = [
@@ -26,27 +33,30 @@ module.exports = [
       '@typescript-eslint/no-require-imports': 'off',
     },
   },
-  // The house has floors, and imports lead down only: start, the areas, app, and under it the kit.
+  ...layers.slice(0, -1).map(layerRule),
+  // Code that loads before the first screen. The rule has a name of its own: under the same name, it
+  // would replace that of the layers.
   {
-    files: ['src/**'],
-    ignores: ['src/start/**'],
-    rules: { 'no-restricted-imports': ['error', { patterns: [roof] }] },
-  },
-  {
-    files: ['src/ui/**', 'src/i18n/**', 'src/platform/**'],
-    rules: { 'no-restricted-imports': ['error', { patterns: [roof, areas] }] },
-  },
-  {
-    files: ['src/app/**'],
-    rules: { 'no-restricted-imports': ['error', { patterns: [roof, areas, whole] }] },
-  },
-  {
-    files: ['src/app/**/*.test.*'],
-    rules: { 'no-restricted-imports': ['error', { patterns: [roof, areas] }] },
-  },
-  {
-    files: ['src/start/*'],
-    ignores: ['src/start/*.test.*'],
-    rules: { 'no-restricted-imports': ['error', { patterns: [areas, whole] }] },
+    files: ['src/app/**', 'src/start/*'],
+    ignores: ['**/*.test.*'],
+    rules: {
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          patterns: [
+            {
+              regex: importsOf(areas),
+              message:
+                'The first screen would come late, as this area would load before it. Import areas in src/start/branches.',
+            },
+            {
+              regex: '^@/ui(/pictures)?$',
+              message:
+                'The first screen would come late, as all components or pictures would load before it. Import the module itself, such as @/ui/overlays.',
+            },
+          ],
+        },
+      ],
+    },
   },
 ]
