@@ -16,6 +16,6 @@ export {
 export { sevKey } from './merge'
 export { type Report } from './reports'
 export { onServiceAppeared } from './svcData'
-export { stateSaved, restored, store } from './store'
+export { reportsMerged, restored, stateSaved, store } from './store'
 export type * from './types'
 export { waitForState } from './waitForState'

@@ -33,7 +33,8 @@ export const store = configureStore({
     defaults({ serializableCheck: false, immutableCheck: false }).prepend(workers.middleware),
 })
 
-startWorkers(store, workers)
+/** Resolves once the reports received so far are merged into the store, or were dropped. */
+export const reportsMerged = startWorkers(store, workers).settled
 
 const writer = createWriter(store.getState)
 

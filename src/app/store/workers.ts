@@ -170,6 +170,7 @@ function createNativeDataWorker(api: Api) {
   let current: Work | undefined
   let interrupt: (() => void) | undefined
   let isRunning = false
+  let lastRun = Promise.resolve()
 
   /** Stops waiting for the native library on a timeout or a cancel. */
   async function withMergeTimeout(merging: Promise<Step[]>, work: Work): Promise<Step[]> {
@@ -225,8 +226,9 @@ function createNativeDataWorker(api: Api) {
   return {
     report(report: Report) {
       queue.push(report)
-      if (!isRunning) void run()
+      if (!isRunning) lastRun = run()
     },
+    settled: () => lastRun,
     cancel() {
       if (queue.length) log.info(`${queue.length} waiting reports dropped`)
       queue = []
@@ -283,4 +285,5 @@ export function startWorkers(api: Api, { startListening }: ListenerMiddlewareIns
       if (!(await take(isOutdated, ROOM_CHANGE_DELAY))) api.dispatch({ type: 'REPORTATTRS', data })
     },
   })
+  return worker
 }

@@ -1,6 +1,7 @@
-import { gwActions } from '@/app/actions'
+import { devActions, gwActions } from '@/app/actions'
 import { noHouse } from '@/app/sign-in/loginProcess'
 import { store, type HouseModeRow, type SvcRecord } from '@/app/store'
+import { awaitSleep } from '@/app/utils/async'
 import { TovikSDKManager, type SvcCmdAnswer } from '@/platform/bridge'
 
 import { createTemplateRooms } from './steps'
@@ -94,6 +95,18 @@ test('rooms are created although their new floor is listed late', async () => {
   home.staleLists = 2
   expect(await createTemplateRooms(rows({ Attic: ['Den'] }))).toBe(true)
   expect(namesOf(home)).toEqual([['Attic', ['Den']]])
+})
+
+test('an existing floor is not created again while the report queue is busy', async () => {
+  const home = startGateway('E', 100, ['Loft'])
+  jest.spyOn(TovikSDKManager, 'svc_updateSevMap').mockImplementationOnce(async () => {
+    await awaitSleep(50)
+    return { type: 'REQ_SCENELIST', pramskey: 'sceneList', pramsValue: [] }
+  })
+  const attrsInfo = [{ endpoint: 1, svcId: '100', attrId: '1', attrValue: '1' }]
+  store.dispatch(devActions.request_updatesvcAttributes({ devId: 'E', attrsInfo }))
+  expect(await createTemplateRooms(rows({ Loft: ['Studio'] }))).toBe(true)
+  expect(namesOf(home)).toEqual([['Loft', ['Studio']]])
 })
 
 test.each([

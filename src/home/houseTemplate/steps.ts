@@ -2,7 +2,7 @@ import { devActions } from '@/app/actions'
 import { sendToDevice, currentGatewayId, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
 import { recordProcess, showSetDoneMivoHouseDialog } from '@/app/notices/houseDialogs'
 import { matchNames, missingNames } from '@/app/saving/matchNames'
-import { isLoaded, store, type HouseModeRow, type HouseProcess } from '@/app/store'
+import { isLoaded, reportsMerged, store, type HouseModeRow, type HouseProcess } from '@/app/store'
 import { createTaskSaver, type TaskKind, type TaskSave } from '@/app/tasks/saveTask'
 import { awaitSleep } from '@/app/utils/async'
 
@@ -27,6 +27,12 @@ export async function reportStep(step: Step): Promise<boolean> {
  */
 const isHouseLoaded = (gwId: string) =>
   currentGatewayId() === gwId && isLoaded(getState(), 'devices', 'floors', 'rooms')
+
+/** Loads a list of the house, and waits until it is merged into the store. */
+async function load(request: ReturnType<typeof devActions.request_floorlist>) {
+  await dispatch(request)
+  await reportsMerged()
+}
 
 const firstOf = <Row>(rows: Row[], nameOf: (row: Row) => string) =>
   [...new Map([...rows].reverse().map((row) => [nameOf(row), row])).values()].reverse()
@@ -82,7 +88,7 @@ export async function createTemplateRooms(rows: HouseModeRow[]): Promise<boolean
         ),
     )
   }
-  const readFloors = () => dispatch(devActions.request_floorlist(gwId))
+  const readFloors = () => load(devActions.request_floorlist(gwId))
   if (!(await createMissing(gwId, readFloors, missingFloors))) return false
   // The rooms need the ids of the new floors, which the gateway may list a moment later.
   const end = Date.now() + LISTING_TIMEOUT
@@ -90,7 +96,7 @@ export async function createTemplateRooms(rows: HouseModeRow[]): Promise<boolean
     await awaitSleep(LISTING_RETRY_DELAY)
     await readFloors()
   }
-  return createMissing(gwId, () => dispatch(devActions.request_roomlist(gwId)), missingRooms)
+  return createMissing(gwId, () => load(devActions.request_roomlist(gwId)), missingRooms)
 }
 
 /** Savers of the template's tasks, cached so that a retry resumes a save that failed half-way. */
@@ -131,16 +137,16 @@ export async function createTemplateTasks(): Promise<boolean> {
 
   const scenes = templates.scenes.map((one) => sceneOf(one, home()))
   if (!(await createTasks('scene', scenes, home().scenelist))) return false
-  await dispatch(devActions.request_scenelist(gwId))
+  await load(devActions.request_scenelist(gwId))
   if (!isHouseLoaded(gwId)) return false
 
   const timers = templates.timings.map((one) => timerOf(one, home()))
   if (!(await createTasks('timer', timers, home().timeTaskList))) return false
-  await dispatch(devActions.request_timeTaskList(gwId))
+  await load(devActions.request_timeTaskList(gwId))
   if (!isHouseLoaded(gwId)) return false
 
   const routines = templates.linkages.map((one) => routineOf(one, home()))
   if (!(await createTasks('routine', routines, home().linkageTaskList))) return false
-  await dispatch(devActions.request_linkageTaskList(gwId))
+  await load(devActions.request_linkageTaskList(gwId))
   return isHouseLoaded(gwId)
 }
