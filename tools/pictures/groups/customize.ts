@@ -20,7 +20,7 @@ const kindSymbols: Record<number, string> = {
   7: 'own:ventilation',
   8: 'security-camera',
   9: 'own:socket',
-  10: 'own:blind',
+  10: 'own:curtain',
   11: 'shield-check',
   12: 'own:floorHeating',
   13: 'own:exhaustFan',
