@@ -83,8 +83,8 @@ export function HomeWeatherCard() {
             <Text style={[styles.detail, styles.shrinking]} numberOfLines={1}>
               {weather.cityDisplayName}
             </Text>
+            <Text style={[styles.detail, styles.outdoors]}>{lan_str('weather_out_home')} </Text>
           </Pressable>
-          <Text style={styles.detail}>{lan_str('weather_out_home')} </Text>
         </View>
       </View>
     </View>
@@ -116,6 +116,9 @@ const styles = StyleSheet.create({
     fontSize: 30,
     lineHeight: 36,
     fontWeight: '600',
+    // Room for Thai tone marks, which are higher than the line.
+    paddingTop: 5,
+    marginTop: -5,
   },
   // Wraps, so that the city gets a line of its own in languages with longer texts.
   bottom: {
@@ -128,8 +131,9 @@ const styles = StyleSheet.create({
   detail: { ...Type.hint, color: Colors.white, lineHeight: 19 },
   air: { maxWidth: '100%', flexDirection: 'row', gap: 12 },
   shrinking: { flexShrink: 1 },
-  cityLine: { maxWidth: '100%', flexDirection: 'row', gap: 4 },
+  cityLine: { maxWidth: '100%', flexDirection: 'row' },
   city: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 2 },
+  outdoors: { marginStart: 2 },
   pin: { width: 14, height: 14 },
   mirrored: { transform: [{ scaleX: -1 }] },
 })
