@@ -29,12 +29,8 @@ export function AddedView({ route }: ScreenProps<'Device_Add_Success'>) {
       title={lan_str('device_add')}
       foot={
         <>
-          <Button label={lan_str('device_return')} onPress={() => leave('HomeView')} />
-          <Button
-            outlined
-            label={lan_str('device_go_on_add')}
-            onPress={() => leave('Device_Add')}
-          />
+          <Button label={lan_str('device_go_on_add')} onPress={() => leave('Device_Add')} />
+          <Button outlined label={lan_str('device_return')} onPress={() => leave('HomeView')} />
         </>
       }
     >
