@@ -6,8 +6,11 @@ import { asRecord, asText } from './values'
 
 const [width, height] = [320, 180]
 const LONGEST_VISIT = 120_000
-/** How far the scene extends beyond the visible picture, so that the camera can pan and tilt. */
-const [aside, above] = [320, 60]
+/**
+ * How far the camera pans and tilts. The scene is twice as wide as the picture: some of it remains on
+ * both sides, for views that are wider.
+ */
+const [aside, above] = [200, 60]
 
 type Colour = (day: string) => string
 
@@ -104,7 +107,7 @@ export function cameraPicture(gateway: Gateway, camera: Service, isSharp: boolea
   const scene = (colour: Colour) =>
     isCovered(camera)
       ? ''
-      : `<g transform="translate(${-Math.round(x * aside)} ${-Math.round(y * above)})"${isSharp ? '' : ' filter="url(#soft)"'}>
+      : `<g transform="translate(${-Math.round(width / 2 + (x - 0.5) * aside)} ${-Math.round(y * above)})"${isSharp ? '' : ' filter="url(#soft)"'}>
       ${sceneOf(gateway, camera)(colour)}${isSomebodyThere ? visitor(colour) : ''}</g>
       ${isLit ? '<ellipse cx="160" cy="110" rx="150" ry="80" fill="#fff6c9" opacity="0.38"/>' : ''}
       ${isOn(camera, '28') ? '<path fill="none" stroke="#e5392f" stroke-width="8" d="M0 0h320v180H0z"/>' : ''}`
@@ -118,7 +121,7 @@ export function cameraPicture(gateway: Gateway, camera: Service, isSharp: boolea
 export const cameraAt = (gateway: Gateway, camera: Service, time: number, way?: number) =>
   draw(gateway, camera, {
     time,
-    scene: (colour) => `<g transform="translate(${-aside / 2} ${-above / 2})">
+    scene: (colour) => `<g transform="translate(${-width / 2} ${-above / 2})">
       ${sceneOf(gateway, camera)(colour)}
       ${way === undefined ? '' : `<g transform="translate(${Math.round(way * 360 - 180)} 0)">${visitor(colour)}</g>`}</g>`,
   })
