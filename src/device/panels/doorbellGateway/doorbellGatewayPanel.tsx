@@ -88,7 +88,7 @@ export function DoorbellGatewayView(props: ControlViewProps) {
               <Text style={styles.offText}>{lan_str('smart_closed_2')}</Text>
             </Pressable>
           </View>
-          <View style={styles.row}>
+          <View style={[styles.row, styles.colours]}>
             {lightList.map(({ code, name, color }) => (
               <Pressable
                 key={code}
@@ -174,6 +174,7 @@ const styles = StyleSheet.create({
   },
   offText: { ...Type.body, color: Colors.red },
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: Space.s },
+  colours: { flexWrap: 'wrap', gap: Space.xs },
   dark: { opacity: 0.5 },
   ring: {
     width: 48,
