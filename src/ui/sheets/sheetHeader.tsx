@@ -38,6 +38,9 @@ const styles = StyleSheet.create({
     fontSize: 20,
     fontWeight: '600',
     lineHeight: 24,
+    // Room for Thai tone marks, which are higher than the line.
+    paddingTop: 5,
+    marginTop: -5,
     textAlign: 'center',
   },
 })
