@@ -58,7 +58,7 @@ export const helpTexts: Record<Language, HelpTexts> = {
       others: '其他设备',
     },
     monitor: {
-      lead: '点击“监听设备”后，操作或重启设备，App 就会找到该设备并打开其详情设置页。不同设备的触发方式不同。',
+      lead: '点击“识别设备”后，操作或重启设备，App 就会找到该设备并打开其详情设置页。不同设备的触发方式不同。',
       switches: '手动打开或关闭一次。',
       curtains: '轻拉窗帘，或按一下控制器上的按键。',
       climate: '在面板上调节温度、模式或风速。',
@@ -85,7 +85,7 @@ export const helpTexts: Record<Language, HelpTexts> = {
       others: '其他裝置',
     },
     monitor: {
-      lead: '點擊「監聽裝置」後，操作或重新啟動裝置，App 就會找到該裝置並開啟其詳細設定頁。不同裝置的觸發方式不同。',
+      lead: '點擊「辨識裝置」後，操作或重新啟動裝置，App 就會找到該裝置並開啟其詳細設定頁。不同裝置的觸發方式不同。',
       switches: '手動開啟或關閉一次。',
       curtains: '輕拉窗簾，或按一下控制器上的按鍵。',
       climate: '在面板上調整溫度、模式或風速。',

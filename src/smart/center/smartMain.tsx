@@ -8,7 +8,7 @@ import { store, useAppSelector, useHouse } from '@/app/store'
 import { useHouseDay } from '@/device'
 import { awaitSleep } from '@/app/utils/async'
 import { getlayout } from '@/app/utils/layout'
-import { lan_str, listText, timerTimeText, scheduleDays, type TextKey } from '@/i18n'
+import { lan_str, timerTimeText, scheduleDays, type TextKey } from '@/i18n'
 import {
   Colors,
   ImageRegistry,
@@ -121,8 +121,7 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
             hintOf={({ triggers }) => {
               const when = triggers?.[0]?.trigger
               if (!when) return ''
-              const days = scheduleDays(when, houseDay)
-              return listText(days ? [timerTimeText(when), days] : [timerTimeText(when)])
+              return [timerTimeText(when), scheduleDays(when, houseDay)].filter(Boolean).join(',  ')
             }}
             empty={{ picture: common_no_timeTask, text: lan_str('smart_no_timed_task') }}
             onOpen={(item) => void openEditor(editTimer, item)}

@@ -24,7 +24,7 @@ const WIDEST_BAR = 24
  */
 const SCROLL_HINT = ['#ffffff', '#ffffff00'] as const
 /** Size of a value's label, its distance from the point, and the approximate width of one character. */
-const VALUE = { width: 80, height: 16, gap: 6, character: 7 }
+const VALUE = { width: 80, height: 16, gap: 6, character: 9 }
 
 export interface ChartSeries {
   kind: 'line' | 'bars'

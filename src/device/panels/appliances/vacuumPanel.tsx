@@ -139,7 +139,7 @@ export function ZMSweepRobotModal(props: ControlViewProps) {
       <View style={styles.content}>
         {isFilled(record?.attrId9) && (
           <Text style={styles.battery}>
-            {`${lan_str('device_camera_battery')}: ${withUnit(String(record?.attrId9), '%')}`}
+            {captioned('device_camera_battery', withUnit(String(record?.attrId9), '%'))}
           </Text>
         )}
         <Pad record={record} isOn={isOn} onPress={steer} />
