@@ -5,7 +5,7 @@ import { NavigationService, useIfOnTop, useWhenOnTop, type ScreenProps } from '@
 import { type CloudHouse } from '@/app/sign-in/loginProcess'
 import { useHouse } from '@/app/store'
 import { loadAllHouses } from '@/house'
-import { captioned, lan_str } from '@/i18n'
+import { captioned, lan_str, withRTLMark } from '@/i18n'
 import {
   Button,
   Colors,
@@ -109,7 +109,7 @@ export function ChooseHouseView({ route, navigation }: ScreenProps<'Add_GW_House
             >
               <GatewayIcon devType={subType} />
               <RowText hint={captioned('house_gatewayid', gwId)}>
-                {houseName}
+                {withRTLMark(houseName)}
                 {houseId === current && (
                   <Text style={styles.inUse}> {lan_str('device_gw_useing')}</Text>
                 )}

@@ -6,7 +6,7 @@ import { HttpClient, withErrorToast } from '@/app/cloud'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { useHouse } from '@/app/store'
 import { gatewayModel } from '@/house'
-import { lan_str } from '@/i18n'
+import { lan_str, withRTLMark } from '@/i18n'
 import {
   Colors,
   EmptyState,
@@ -45,7 +45,7 @@ export function GatewayLine({ gwId, houseName, model }: GatewayLineProps) {
     <Row>
       <Image source={gatewayModel(model).picture} style={styles.icon} resizeMode="contain" />
       <RowText hint={`${lan_str('house_gatewayid')} ${gwId}`}>
-        {houseName}
+        {withRTLMark(houseName)}
         {gwId === mainGwId && <Text style={styles.inUse}> {lan_str('device_gw_useing')}</Text>}
       </RowText>
     </Row>

@@ -32,7 +32,7 @@ const examples = () => [
     lan_str('scene_curtain_closed'),
   ),
   example(
-    `${lan_str('device_temperature')} ${withUnit('> 28', '℃')}`,
+    `${lan_str('device_temperature')} > ${withUnit(28, '℃')}`,
     lan_str('device_dx_have_one'),
     `${lan_str('device_details_ac')} ${withUnit(26, '℃')}`,
     lan_str('scene_curtain_closed'),
