@@ -6,10 +6,7 @@ const minute = 60_000
  */
 export interface Clock {
   wallOf(instant: number): number
-  /**
-   * Converts timestamps to the local time of a time zone, and back. A local time is a number, too:
-   * formatted as a UTC timestamp, it shows the local date and time.
-   */
+  /** Returns the timestamp at which clocks in the time zone show this local time. */
   instantOf(wall: number): number
 }
 

@@ -2,6 +2,9 @@ import { ecb } from '@noble/ciphers/aes.js'
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import { md5, sha1 } from '@noble/hashes/legacy.js'
 
+// The vendor's cloud requires AES-ECB, MD5 and SHA-1. They are no longer secure, so don't use them
+// for anything new.
+
 const BLOCK = 16
 
 export const sha1Hex = (text: string) => bytesToHex(sha1(utf8ToBytes(text)))
