@@ -126,6 +126,8 @@ export function NetworkView({ route, navigation }: ScreenProps<keyof typeof wifi
             <PasswordField
               isInRow
               placeholder={lan_str('device_lock_enter_wifi')}
+              // Otherwise browsers fill in the account's saved password, and offer to replace it.
+              autoComplete="one-time-code"
               value={password}
               error={errors[1]}
               onChangeText={setPassword}

@@ -148,7 +148,8 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
                 aria-label={lan_str('log_in_password')}
                 placeholder={lan_str('device_lock_enter_pasword')}
                 inputMode="numeric"
-                autoComplete="off"
+                // With "off", browsers fill in the account's saved password.
+                autoComplete="one-time-code"
                 editable={!isMade && !isBusy}
                 value={pin}
                 onChangeText={(typed) => edit({ pin: typed.replace(/\D/g, '').slice(0, LENGTH) })}
