@@ -1,4 +1,5 @@
 import {
+  address,
   createHome,
   eventually,
   inspect,
@@ -115,6 +116,21 @@ test('the home screen shows an unread alarm, however many messages followed, and
   await warning.waitFor()
   await inspect('POST', 'online', { devId: home.gwId, online: true })
   await warning.waitFor({ state: 'detached' })
+})
+
+test('two tabs of a browser show the same state', async () => {
+  const home = await createHome({ devices: [{ svcId: '1', name: 'Lamp', room: 'Hall' }] })
+  const first = await signedIn(home)
+  await statePersisted(first)
+  const second = { ...first, page: await first.context.newPage() }
+  await second.page.goto(address())
+  const lights = (state: string) =>
+    Promise.all([first, second].map((tab) => button(tab, `Lights, ${state}`).waitFor()))
+  await lights('Turned off')
+  await inspect('POST', 'attributes', { ...home.services[1], values: { 1: '1' } })
+  await lights('On')
+  await button(second, 'Lights, On').click()
+  await lights('Turned off')
 })
 
 test('without a house or without rooms the page says what to do', async () => {

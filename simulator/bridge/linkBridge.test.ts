@@ -45,6 +45,18 @@ test('the links follow the user to another house, if he is a member', async () =
   expect(await switchAll()).toEqual([lightOf(second)])
 })
 
+test('each tab of a browser gets the events of the house', async () => {
+  const home = await createHome({ devices: [{ svcId: '1' }] })
+  const devId = home.services[1]?.devId ?? ''
+  const { phone: tab } = await linkTo(home)
+  const { uid, token } = tab
+  expect(await tab.link(home.gwId, { link: 'LAN', uid, token })).toBe(0)
+  heard.mockClear()
+  await inspect('POST', 'attributes', { devId, values: { 1: '1' } })
+  expect(await tab.reported(devId, '1')).toBe('1')
+  await until(() => heard.mock.calls.flat().includes(devId))
+})
+
 test('requests before the link is up are sent once it is, but never for the next user', async () => {
   const home = await createHome({ devices: [{ svcId: '1' }] })
   const devId = home.services[1]?.devId ?? ''

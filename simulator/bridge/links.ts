@@ -42,23 +42,25 @@ export class Links {
   add(link: Link) {
     const isSamePhone = (other: Link) => phoneOf(other) === phoneOf(link)
     link.reported = [...this.open].find(isSamePhone)?.reported
-    link.inUse = () => (this.open.has(link) && this.ofGateway(link.gwId).find(isSamePhone)) || link
+    link.inUse = () => {
+      const inUse = this.open.has(link) ? this.ofGateway(link.gwId).filter(isSamePhone) : []
+      // With several browser tabs, it is unknown which other link belongs to the tab of this one.
+      return (inUse.length === 1 && inUse[0]) || link
+    }
     this.open.add(link)
     link.socket.on('close', () => this.open.delete(link))
   }
 
   /**
    * A phone that is connected by both LAN and WAN gets each event once: events of the house by LAN,
-   * events of its user by WAN.
+   * events of its user by WAN. The tabs of a browser are the same phone, and each gets the event by
+   * a link of its own.
    */
   private reach(wanted: (link: Link) => boolean, preferred: LinkType): Link[] {
-    const perPhone = new Map<string, Link>()
-    for (const link of this.open) {
-      if (!wanted(link)) continue
-      const phone = phoneOf(link)
-      if (!perPhone.has(phone) || link.type === preferred) perPhone.set(phone, link)
-    }
-    return [...perPhone.values()]
+    const links = [...this.open].filter(wanted)
+    const reached = links.filter(({ type }) => type === preferred)
+    const phones = new Set(reached.map(phoneOf))
+    return [...reached, ...links.filter((link) => !phones.has(phoneOf(link)))]
   }
 
   ofGateway(gwId: string): Link[] {
