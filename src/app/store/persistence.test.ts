@@ -53,6 +53,14 @@ test('secrets are stored separately, restored at the next start and deleted at t
   expect(await secrets.get('mqttData')).toBeNull()
 })
 
+test('the user fits the token, even if a tab with another account has written last', async () => {
+  await write()
+  const entry = JSON.parse((await storage.get('root'))!)
+  entry.userStore.userinfo = { user: 'ben', uid: '8' }
+  await storage.set('root', JSON.stringify(entry))
+  expect((await restore())?.userStore.userinfo).toEqual(userinfo)
+})
+
 test('secrets that could not be written are written with the next change', async () => {
   jest.mocked(secrets.set).mockRejectedValueOnce(new Error('locked'))
   await write()

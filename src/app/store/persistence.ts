@@ -28,9 +28,13 @@ export type PersistedState = Pick<RootState, (typeof persisted)[number]>
  */
 type Stored = Record<string, unknown>
 
-/** Fields of `userStore` that are stored in the phone's secure storage instead of the `root` entry. */
+/**
+ * Fields of `userStore` that are stored in the phone's secure storage instead of the `root` entry.
+ * `uid` and `user` are stored in both: in browsers, a tab with another account may have written
+ * that entry, and the token is only valid for its own user.
+ */
 interface UserSecrets {
-  userinfo: Pick<Partial<UserInfo>, 'pass' | 'token' | 'secretKey'>
+  userinfo: Pick<Partial<UserInfo>, 'pass' | 'token' | 'secretKey' | 'uid' | 'user'>
   mqttData: Pick<MqttData, 'accessToken' | 'accessKeySecret' | 'mqttUser'>[]
 }
 
@@ -43,7 +47,7 @@ function takeSecrets({ userinfo, mqttData, ...rest }: UserStore) {
   return {
     open: { ...rest, userinfo: user, mqttData: links.map(({ open }) => open) },
     secret: {
-      userinfo: { pass, token, secretKey },
+      userinfo: { pass, token, secretKey, uid: user.uid, user: user.user },
       mqttData: links.map(({ secret }) => secret),
     } satisfies UserSecrets,
   }
