@@ -236,8 +236,9 @@ export function OverlayHost({ children }: { children: ReactNode }) {
 
 const styles = StyleSheet.create({
   // Clips the app to its column: in a wide window, screens would otherwise be visible beside it
-  // while they slide in. Overlays aren't clipped, as they may fill the window.
-  app: { flex: 1, overflow: 'hidden' },
+  // while they slide in. Overlays aren't clipped, as they may fill the window. Safari would scroll
+  // a hidden overflow to a text field that gets the focus, and never back.
+  app: { flex: 1, overflow: Platform.OS === 'web' ? ('clip' as 'hidden') : 'hidden' },
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   // A closing overlay ignores presses. If it is modal, it also blocks them, so that they don't
   // reach the screen below.
