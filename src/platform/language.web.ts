@@ -15,7 +15,11 @@ const [language = ''] = (preferredLanguages()[0] ?? '').split('-')
 
 export const isRightToLeft = rightToLeft.includes(language)
 
-/** Declares the page's language, by which browsers select voices and fonts and offer translations. */
+/**
+ * Declares the page's language, by which browsers select voices and fonts. Also turns off the
+ * browser's translation: it replaces text nodes, which React then can't update or remove.
+ */
 export const declareLanguage = (tag: string) => {
   document.documentElement.lang = tag
+  document.documentElement.translate = false
 }
