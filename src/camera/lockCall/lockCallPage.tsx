@@ -141,6 +141,9 @@ export function LockCallPage({ route, navigation }: ScreenProps<'Device_CameraPl
           picture={deviceStateImg[`aiCamera_talk_${light}`]}
           onPressIn={() => void hold(true)}
           onPressOut={() => void hold(false)}
+          // Otherwise the context menu, which Android's browsers open after a while, ends the
+          // press.
+          onLongPress={() => {}}
         />
         <Action
           caption={isOpening ? 'home_open_ing' : 'smartlock_open'}

@@ -50,6 +50,8 @@ const ControlButton = ({ control, panel }: { control: CameraControl; panel: Came
       onPress={() => control.press?.(panel)}
       onPressIn={() => control.hold?.(panel, true)}
       onPressOut={() => control.hold?.(panel, false)}
+      // Otherwise the context menu, which Android's browsers open after a while, ends the press.
+      onLongPress={control.hold && (() => {})}
     >
       <Image source={control.picture(panel)} style={styles.controlPicture} resizeMode="contain" />
       <View style={styles.controlTexts}>

@@ -68,6 +68,9 @@ export function PanTiltPad({ isPlaying, panTilt }: PanTiltPadProps) {
             }}
             // Browsers drop very short taps on elements without `onPress`.
             onPress={() => {}}
+            // Otherwise the context menu, which Android's browsers open after a while, ends the
+            // press.
+            onLongPress={() => {}}
           />
         ))}
       </View>
