@@ -1,7 +1,7 @@
 /**
  * Overrides browser defaults: no automatic dark mode, which would make lamps that are off look lit;
  * the app's own focus ring; no line breaks inside Korean words; no scrollbars, which would take up
- * room.
+ * room; no text selection on buttons, which a long press would start.
  */
 const style = document.createElement('style')
 style.textContent = `
@@ -10,5 +10,13 @@ style.textContent = `
   :where(:lang(ko)) { word-break: keep-all }
   * { scrollbar-width: none }
   ::-webkit-scrollbar { display: none }
+  :where(button, [role=tab]) { -webkit-user-select: none; user-select: none }
 `
 document.head.append(style)
+
+/**
+ * React Native takes the window's height from `visualViewport`, which the keyboard makes lower:
+ * sheets would shrink, and their text fields sink behind the keyboard. Without `visualViewport` it
+ * takes the height of the page.
+ */
+Object.defineProperty(window, 'visualViewport', { value: undefined })
