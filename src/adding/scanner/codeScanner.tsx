@@ -74,7 +74,7 @@ export function CodeScanner({ onCode, children }: CodeScannerProps) {
       </View>
       <View style={[styles.shade, styles.below]}>
         <Text style={styles.hint}>
-          {lan_str(isRefused ? 'permission_tip' : 'gateway_add_scan_code')}
+          {lan_str(hasCamera ? 'gateway_add_scan_code' : 'permission_tip')}
         </Text>
         {isRefused && (
           <Button
@@ -105,9 +105,10 @@ const SHADE = 'rgba(0, 0, 0, 0.5)'
 const styles = StyleSheet.create({
   whole: { flex: 1, backgroundColor: Colors.black, overflow: 'hidden' },
   shade: { flex: 1, backgroundColor: SHADE },
-  middle: { flexDirection: 'row', height: WINDOW },
+  middle: { flexDirection: 'row', height: WINDOW, flexShrink: 1 },
   window: { width: WINDOW, borderWidth: 1, borderColor: Colors.green },
-  below: { flex: 2, alignItems: 'center', gap: Space.l, padding: Space.l },
+  // In a low window, the frame shrinks to leave room for this part.
+  below: { flex: 2, minHeight: 'auto', alignItems: 'center', gap: Space.l, padding: Space.l },
   hint: { ...Type.body, color: Colors.white, textAlign: 'center' },
   entry: {
     alignSelf: 'stretch',
