@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
     borderRadius: 20,
     backgroundColor: Colors.grayBgColor,
   },
-  searchText: { color: Colors.twoFsColor, fontSize: 14, textAlign: 'center' },
+  searchText: { color: Colors.twoFsColor, fontSize: 16, textAlign: 'center' },
   searchIcon: { width: 16, height: 16 },
   searchLabel: { color: Colors.threeFsColor, fontSize: 14 },
   grid: { backgroundColor: Colors.white },

@@ -53,12 +53,14 @@ const styles = StyleSheet.create({
     height: 46,
     paddingTop: 17,
     paddingBottom: 4,
-    paddingHorizontal: 2,
+    paddingHorizontal: 0,
     borderWidth: 1,
     borderRadius: 12,
     backgroundColor: Colors.grayBgColor,
     color: Colors.twoFsColor,
-    fontSize: 14,
+    fontSize: 16,
+    // Makes room for the widest code, #DDDDDD.
+    letterSpacing: -0.5,
     textAlign: 'center',
   },
 })
