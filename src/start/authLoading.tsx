@@ -100,7 +100,7 @@ function Introduction() {
               {lan_str(title)}
             </Text>
             {index === pages.length - 1 && (
-              <Text style={[styles.start, { top: placeOf(BUTTON) }]}>
+              <Text style={[styles.start, { top: Math.min(placeOf(BUTTON), height - 72) }]}>
                 {lan_str('experience_gateway_start')}
               </Text>
             )}
