@@ -94,6 +94,7 @@ export function AlarmClockEditor({ route }: ScreenProps<'Device_Mini_ClockAdd'>)
         </Row>
       </Section>
       <PickerSheet
+        needScroll
         ref={daySheet}
         title={lan_str('smart_repeat')}
         onConfirm={() => edit({ days: chosenDays })}

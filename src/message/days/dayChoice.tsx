@@ -41,7 +41,7 @@ export function DayChoice({ day, defaultDay = '', onChoose }: DayChoiceProps) {
         <Image source={ImageRegistry.customize.icon_mess_calendar} style={styles.icon} />
         <Text style={styles.text}>{day ? dayText(day) : lan_str('message_find_date')}</Text>
       </Pressable>
-      <TitledModalBox ref={sheet} needTitle titleStr={lan_str('message_find_date')}>
+      <TitledModalBox ref={sheet} needTitle needScroll titleStr={lan_str('message_find_date')}>
         <Calendar chosen={day} last={defaultDay || today()} onChoose={choose} />
         <Button
           outlined

@@ -87,7 +87,12 @@ export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProp
   }
 
   return (
-    <PickerSheet ref={sheet} title={lan_str('smart_time_condition_2')} onConfirm={confirm}>
+    <PickerSheet
+      needScroll
+      ref={sheet}
+      title={lan_str('smart_time_condition_2')}
+      onConfirm={confirm}
+    >
       <Segments
         labels={kinds.map((key) => lan_str(key))}
         chosen={by}
@@ -121,7 +126,7 @@ export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProp
         chosen={Number(isOnce)}
         onChoose={(page) => change({ isOnce: page === 1 })}
       />
-      <ScrollView style={styles.days} bounces={false}>
+      <ScrollView nestedScrollEnabled style={styles.days} bounces={false}>
         {!isOnce ? (
           <WeekDays
             chosen={days}

@@ -59,6 +59,7 @@ export function EffectiveTimePicker({ ref, selectDateFun }: EffectiveTimePickerP
   const units = [lan_str('message_hour'), lan_str('smart_add_chose_min')]
   return (
     <PickerSheet
+      needScroll
       ref={sheet}
       title={lan_str('smart_effective_time')}
       cancelable={false}

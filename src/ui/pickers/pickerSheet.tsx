@@ -18,6 +18,7 @@ export interface PickerSheetProps {
   /** Called when the user confirms; return false to keep the sheet open. */
   onConfirm(): boolean | void
   cancelable?: boolean
+  needScroll?: boolean
   /** Button that removes the current setting, in place of the cancel button. */
   removal?: { label: string; onPress(): void }
   children: ReactNode
