@@ -89,8 +89,10 @@ test('on a slow connection rooms stay in the dragged order, and a double tap act
   await eventually(() => listed(rooms), ['A', 'B', 'C'])
   await inspect('POST', 'slow', { gwId, from: 300, to: 1500 })
 
-  await drag(page, rooms.getByText('C', { exact: true }), rooms.getByText('A', { exact: true }))
-  await drag(page, rooms.getByText('B', { exact: true }), rooms.getByText('C', { exact: true }))
+  const name = (room: string) => rooms.getByText(room, { exact: true })
+  const handle = (room: string) => name(room).locator('xpath=preceding-sibling::*/*')
+  await drag(page, name('C'), name('A'))
+  await drag(page, handle('B'), handle('C'), 2)
   const seen = new Set<string>()
   for (const end = Date.now() + 6000; Date.now() < end; await page.waitForTimeout(50))
     seen.add((await listed(rooms)).join(''))

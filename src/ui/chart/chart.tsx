@@ -72,7 +72,8 @@ function selectByArrowKey(event: KeyboardEvent) {
     ArrowLeft: column.previousElementSibling,
     ArrowRight: column.nextElementSibling,
   }[event.key] as HTMLElement | null | undefined
-  if (!next) return
+  // Alt+Left is the browser's "back".
+  if (!next || event.altKey) return
   event.preventDefault()
   next.focus()
   next.click()

@@ -45,7 +45,8 @@ export function useSliderKeys(slider: SliderKeys) {
     onBlur: commit.flush,
     onKeyDown(event: KeyboardEvent) {
       const step = steps[event.key]
-      if (!step) return
+      // Alt+Left is the browser's "back".
+      if (!step || event.altKey) return
       event.preventDefault()
       move(isMirrored && /Left|Right/.test(event.key) ? -step : step)
     },

@@ -150,7 +150,8 @@ export const Entry = memo(function Entry({
         .minDistance(MOUSE_DISTANCE)
         .onTouchesDown((event, gesture) => {
           'worklet'
-          if (event.pointerType !== PointerType.MOUSE) gesture.fail()
+          const isByHandle = !!drag.value.id
+          if (event.pointerType !== PointerType.MOUSE || isByHandle) gesture.fail()
         }),
       dragAfterLongPress().onTouchesDown((event, gesture) => {
         'worklet'

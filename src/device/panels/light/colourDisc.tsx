@@ -90,7 +90,8 @@ export function ColourDisc({ kind, value, isOn, scale: size = 1, onPick }: Colou
     onBlur: settle.flush,
     onKeyDown(event: KeyboardEvent) {
       const move = keyMoves[event.key]
-      if (!move) return
+      // Alt+Left is the browser's "back".
+      if (!move || event.altKey) return
       event.preventDefault()
       const { x, y } = position.get()
       const next = onDisc({ x: x + move.x, y: y + move.y })
