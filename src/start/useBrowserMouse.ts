@@ -42,8 +42,8 @@ function watchWheel() {
     const scrolled = Math.abs(row.scrollLeft)
     const remaining = deltaY > 0 ? row.scrollWidth - row.clientWidth - scrolled : scrolled
     const isPager = scrollSnapType !== 'none'
-    // At the end of a row, the wheel scrolls the page.
-    if (remaining < 1 && !isPager) return
+    // At the end of a row, the wheel scrolls the page. Browser zoom may leave a rest of 1 px.
+    if (remaining < 2 && !isPager) return
     event.preventDefault()
     const forward = direction === 'rtl' ? -1 : 1
     if (!isPager) row.scrollBy({ left: deltaY * forward, behavior: 'instant' })

@@ -6,7 +6,7 @@ import {
   type ReactNode,
   type Ref,
 } from 'react'
-import { Platform, ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { useService } from '@/app/store'
 import { lan_str } from '@/i18n'
@@ -110,14 +110,15 @@ function Delay({ row, onSave, children }: FormProps<ActionRow> & { children?: Re
     onSave({ ...row, delayTime: String(60 * minutes + rest) })
   })
   // In browsers, a mouse wheel that scrolls the sheet would also turn the delay's wheels once they
-  // are under the pointer. So they ignore the pointer until the sheet has scrolled to its end.
+  // are under the pointer. So they then ignore the pointer until the sheet has scrolled to its end.
   const { watch, fade: hasMoreBelow } = useScrollShadow()
-  const ignoresPointer = Platform.OS === 'web' && !!hasMoreBelow
+  const [isScrolledByWheel, setScrolledByWheel] = useState(false)
+  const aboveDelay = { onWheel: () => setScrolledByWheel(true) }
 
   return (
     <>
       <ScrollView bounces={false} style={styles.scroller} {...watch}>
-        {children}
+        <View {...aboveDelay}>{children}</View>
         <View style={styles.delay}>
           <Text style={styles.title}>{lan_str('smart_delayed_time')}</Text>
           <ZMScrollPickView
@@ -125,7 +126,7 @@ function Delay({ row, onSave, children }: FormProps<ActionRow> & { children?: Re
             selectValue={delays}
             units={[lan_str('message_minute'), lan_str('device_second')]}
             onChanged={(change) => setDelays(withWheelRow(change))}
-            style={ignoresPointer && styles.inactive}
+            style={isScrolledByWheel && !!hasMoreBelow && styles.inactive}
           />
         </View>
       </ScrollView>
