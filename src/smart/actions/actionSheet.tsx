@@ -113,14 +113,16 @@ function Delay({ row, onSave, children }: FormProps<ActionRow> & { children?: Re
   // are under the pointer. So they then ignore the pointer until the sheet has scrolled to its end.
   const { watch, fade: hasMoreBelow } = useScrollShadow()
   const [isScrolledByWheel, setScrolledByWheel] = useState(false)
-  const aboveDelay = { onWheel: () => setScrolledByWheel(true) }
+  const aboveWheels = { onWheel: () => setScrolledByWheel(true) }
 
   return (
     <>
       <ScrollView bounces={false} style={styles.scroller} {...watch}>
-        <View {...aboveDelay}>{children}</View>
-        <View style={styles.delay}>
+        <View {...aboveWheels}>
+          {children}
           <Text style={styles.title}>{lan_str('smart_delayed_time')}</Text>
+        </View>
+        <View style={styles.delay}>
           <ZMScrollPickView
             dataArray={wheels}
             selectValue={delays}
@@ -137,8 +139,8 @@ function Delay({ row, onSave, children }: FormProps<ActionRow> & { children?: Re
 
 const styles = StyleSheet.create({
   scroller: { flexShrink: 1 },
-  delay: { gap: Space.m, padding: Space.l },
-  title: Type.section,
+  title: { ...Type.section, padding: Space.l, paddingBottom: Space.m },
+  delay: { paddingHorizontal: Space.l, paddingBottom: Space.l },
   inactive: { pointerEvents: 'none' },
   save: { marginHorizontal: Space.l, marginVertical: Space.s },
 })
