@@ -29,5 +29,5 @@ async function main() {
 
 main().catch((problem: Error) => {
   console.error(problem.message)
-  process.exitCode = 1
+  process.exit(1)
 })

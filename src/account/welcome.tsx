@@ -74,7 +74,7 @@ export function WelcomeView({ navigation }: ScreenProps<'Login'>) {
 
   return (
     <Screen safe>
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScrollView bounces={false} contentContainerStyle={styles.content}>
         <Image source={ImageRegistry.customize.welcome_register_login} style={styles.picture} />
         <View style={styles.texts}>
           <Text
