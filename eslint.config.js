@@ -37,7 +37,7 @@ module.exports = [
   // Code that loads before the first screen. The rule has a name of its own: under the same name, it
   // would replace that of the layers.
   {
-    files: ['src/app/**', 'src/start/*'],
+    files: ['src/app/**/*.{ts,tsx}', 'src/start/*.{ts,tsx}'],
     ignores: ['**/*.test.*'],
     rules: {
       '@typescript-eslint/no-restricted-imports': [
