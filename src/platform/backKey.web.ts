@@ -6,6 +6,8 @@
  * anything. So the app adds one entry for each press on the page. Its number is in `history.state`:
  * 0 for the entry with which the app began.
  */
+
+/** Maximum number of entries, so that the app doesn't fill the tab's history. */
 const MAX_ENTRIES = 10
 
 let listeners: (() => boolean)[] = []
