@@ -1,6 +1,7 @@
 import { type Page } from 'playwright-core'
 
 import {
+  boxAtRest,
   createHome,
   eventually,
   inspect,
@@ -26,6 +27,30 @@ async function addDevices(page: Page, ...names: string[]) {
   await page.getByRole('button', { name: 'Yes' }).click()
   await chooser.waitFor({ state: 'detached' })
 }
+
+test('a mouse wheel scrolls the sheet of an action before it turns the delay', async () => {
+  const home = await createHome({ devices: [{ svcId: '3', name: 'Cooler', room: 'Kitchen' }] })
+  const { page } = await signedIn(home)
+  await page.getByRole('tab', { name: 'Auto' }).click()
+  await page.getByRole('button', { name: 'Create task' }).click()
+  await page.getByRole('menuitem', { name: 'Timer' }).click()
+  await addDevices(page, 'Cooler')
+  await page.setViewportSize({ width: 390, height: 600 })
+  await page
+    .getByRole('button', { name: 'Cooler', exact: true })
+    .click({ position: { x: 200, y: 8 } })
+  const sheet = page.getByRole('dialog', { name: 'Setup task' })
+  const seconds = sheet.getByRole('spinbutton', { name: 'Second' })
+
+  const { x, y } = await boxAtRest(sheet.getByRole('button', { name: 'Save' }))
+  const before = (await seconds.boundingBox())!
+  await page.mouse.move(x + 250, y - 20)
+  await page.mouse.wheel(0, 50)
+  await eventually(async () => (await seconds.boundingBox())!.y < before.y, true)
+  expect(await seconds.getAttribute('aria-valuenow')).toBe('0')
+  await seconds.getByText('1', { exact: true }).click()
+  await eventually(() => seconds.getAttribute('aria-valuenow'), '1')
+})
 
 test('actions are selected, configured and sorted, and run in the order shown', async () => {
   const home = await createHome({

@@ -6,7 +6,7 @@ import {
   type ReactNode,
   type Ref,
 } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { Platform, ScrollView, StyleSheet, View, type PointerEvent } from 'react-native'
 
 import { useService } from '@/app/store'
 import { lan_str } from '@/i18n'
@@ -110,25 +110,26 @@ function Delay({ row, onSave, children }: FormProps<ActionRow> & { children?: Re
     onSave({ ...row, delayTime: String(60 * minutes + rest) })
   })
   // In browsers, a mouse wheel that scrolls the sheet would also turn the delay's wheels once they
-  // are under the pointer. So they then ignore the pointer until the sheet has scrolled to its end.
+  // are under the pointer. So with a mouse, they can't be scrolled until the sheet is at its end.
   const { watch, fade: hasMoreBelow } = useScrollShadow()
-  const [isScrolledByWheel, setScrolledByWheel] = useState(false)
-  const aboveWheels = { onWheel: () => setScrolledByWheel(true) }
+  const [hasMouse, setHasMouse] = useState(false)
+  const mouseDetection = Platform.OS === 'web' && {
+    onPointerOver: ({ nativeEvent }: PointerEvent) =>
+      setHasMouse(nativeEvent.pointerType === 'mouse'),
+  }
 
   return (
     <>
-      <ScrollView bounces={false} style={styles.scroller} {...watch}>
-        <View {...aboveWheels}>
-          {children}
-          <Text style={styles.title}>{lan_str('smart_delayed_time')}</Text>
-        </View>
+      <ScrollView bounces={false} style={styles.scroller} {...watch} {...mouseDetection}>
+        {children}
         <View style={styles.delay}>
+          <Text style={styles.title}>{lan_str('smart_delayed_time')}</Text>
           <ZMScrollPickView
             dataArray={wheels}
             selectValue={delays}
             units={[lan_str('message_minute'), lan_str('device_second')]}
             onChanged={(change) => setDelays(withWheelRow(change))}
-            style={isScrolledByWheel && !!hasMoreBelow && styles.inactive}
+            scrollEnabled={!hasMouse || !hasMoreBelow}
           />
         </View>
       </ScrollView>
@@ -139,8 +140,7 @@ function Delay({ row, onSave, children }: FormProps<ActionRow> & { children?: Re
 
 const styles = StyleSheet.create({
   scroller: { flexShrink: 1 },
-  title: { ...Type.section, padding: Space.l, paddingBottom: Space.m },
-  delay: { paddingHorizontal: Space.l, paddingBottom: Space.l },
-  inactive: { pointerEvents: 'none' },
+  delay: { gap: Space.m, padding: Space.l },
+  title: Type.section,
   save: { marginHorizontal: Space.l, marginVertical: Space.s },
 })

@@ -25,6 +25,8 @@ export interface ZMScrollPickViewProps {
    */
   isInReadingOrder?: boolean
   rowHeight?: number
+  /** False if the wheels can't be scrolled; taps and keys still turn them. */
+  scrollEnabled?: boolean
   style?: StyleProp<ViewStyle>
 }
 
@@ -40,6 +42,7 @@ export const ZMScrollPickView = ({
   labels = units,
   isInReadingOrder,
   rowHeight = ROW_HEIGHT,
+  scrollEnabled,
   style,
 }: ZMScrollPickViewProps) => (
   <Directed to={isInReadingOrder ? undefined : 'ltr'} style={[styles.wheels, style]}>
@@ -52,6 +55,7 @@ export const ZMScrollPickView = ({
           rowHeight={rowHeight}
           label={labels[col]}
           hasUnit={!!units[col]}
+          scrollEnabled={scrollEnabled}
           onChange={(row) => onChanged?.({ col, row })}
         />
         {!!units[col] && (

@@ -46,6 +46,7 @@ interface WheelProps {
   label?: string
   /** Keeps the right half of the wheel free, where the unit is shown. */
   hasUnit?: boolean
+  scrollEnabled?: boolean
   /**
    * Called when the user stops the wheel on another row. If the parent doesn't set `selected` to
    * that row, the wheel turns back to `selected`.
@@ -54,7 +55,8 @@ interface WheelProps {
 }
 
 /** Single wheel of a picker, turned by finger, mouse wheel, tap or arrow keys. */
-export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: WheelProps) {
+export function Wheel(props: WheelProps) {
+  const { rows, selected, rowHeight, label, hasUnit, scrollEnabled, onChange } = props
   const view = useRef<ScrollView>(null)
   const idleTimer = useTimer()
   /**
@@ -164,6 +166,7 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
     >
       <ScrollView
         nestedScrollEnabled
+        scrollEnabled={scrollEnabled}
         // Browsers make every scroll view a tab stop. This one shouldn't be, as the view around it
         // is a tab stop already.
         tabIndex={-1}
