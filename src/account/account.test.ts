@@ -42,11 +42,11 @@ test('autofilled accounts are normalised', () => {
   ])
 })
 
-test('the digits of a code are found in any pasted text, also Arabic and Persian ones', () => {
-  expect(['12 34', 'Code: 0042.', '٠١٢٣', '۴۵۶۷'].map(digitsOf)).toEqual([
-    '1234',
-    '0042',
-    '0123',
-    '4567',
-  ])
+test.each([
+  ['12 34', '1234'],
+  ['12345', '12345'],
+  ['Code: 0042.', '0042'],
+  ['Sent at 10:05. 4821 is your code, valid for 300 seconds.', '4821'],
+])('the code in "%s" is %s', (text, code) => {
+  expect(digitsOf(text)).toBe(code)
 })

@@ -7,14 +7,13 @@ import { Colors, Directed, Radius, Text, TextInput } from '@/ui'
 export const CODE_LENGTH = 4
 
 /**
- * Extracts the digits from a text that was typed, pasted or autofilled. Converts Arabic and Persian
- * digits to 0–9.
+ * Extracts the code from a text that was typed, pasted or autofilled. A pasted message may contain
+ * other numbers: the one with exactly four digits is the code.
  */
-export const digitsOf = (text: string) =>
-  text
-    .replace(/[٠-٩]/g, (digit) => String(digit.charCodeAt(0) - 0x660))
-    .replace(/[۰-۹]/g, (digit) => String(digit.charCodeAt(0) - 0x6f0))
-    .replace(/\D/g, '')
+export function digitsOf(text: string) {
+  const groups = text.match(/\d+/g) ?? []
+  return groups.find(({ length }) => length === CODE_LENGTH) ?? groups.join('')
+}
 
 interface CodeFieldProps {
   code: string

@@ -1,8 +1,9 @@
-import { useState, type ComponentPropsWithRef } from 'react'
+import { useEffect, useState, type ComponentPropsWithRef } from 'react'
 import {
   Platform,
   Text as NativeText,
   TextInput as NativeTextInput,
+  type TextInputChangeEvent,
   type TextStyle,
 } from 'react-native'
 
@@ -41,24 +42,86 @@ const typed: TextStyle = {
 }
 const focused: TextStyle = { borderColor: Colors.green }
 
+/**
+ * Text of the field while an input method composes a word, as for Chinese, or for any language on
+ * Android. The letters are replaced once the word is complete. If the field showed another text
+ * before that, such as one in capitals, letters would be lost or repeated. Browsers only: on phones,
+ * nothing tells that a word is being composed.
+ */
+function useComposedText(value?: string) {
+  const [composed, setComposed] = useState<{ text: string }>()
+
+  // If the page clears the field, browsers may drop the word without a `compositionend` event.
+  if (composed && value === '') setComposed(undefined)
+
+  useEffect(() => {
+    if (!composed) return
+    // Some versions of Firefox insert the completed word after this event, so wait for it. The user
+    // may be composing the next word by then.
+    const end = () =>
+      setTimeout(() => setComposed((latest) => (latest === composed ? undefined : latest)))
+    window.addEventListener('compositionend', end)
+    return () => window.removeEventListener('compositionend', end)
+  }, [composed])
+
+  function onChange({ nativeEvent }: TextInputChangeEvent) {
+    const { text, isComposing } = nativeEvent as { text: string; isComposing?: boolean }
+    setComposed(isComposing ? { text } : undefined)
+  }
+  return { composed: composed?.text, onChange }
+}
+
+/** Converts Arabic, Persian and full-width digits to 0–9. */
+const withLatinDigits = (text: string) =>
+  text.replace(/[٠-٩۰-۹０-９]/g, (digit) => String(digit.charCodeAt(0) % 16))
+
 export interface TextInputProps extends ComponentPropsWithRef<typeof NativeTextInput> {
   /** Removes leading spaces, so that a name can't consist of spaces only. */
   isName?: boolean
 }
 
-/** Text input. On focus its border, if it has one, turns green. */
-export function TextInput({ isName, onChangeText, style, maxLength, ...props }: TextInputProps) {
+/**
+ * Text input. On focus its border, if it has one, turns green. With a number keyboard, digits of all
+ * scripts are read as 0–9.
+ */
+export function TextInput({
+  isName,
+  value,
+  maxLength,
+  selection,
+  onChange,
+  onChangeText,
+  style,
+  ...props
+}: TextInputProps) {
   const [isFocused, setFocused] = useState(false)
+  const { composed, onChange: compose } = useComposedText(value)
+  // Raises the limit to the current length: the app itself creates names that are too long, and
+  // phones wouldn't let the user shorten them.
+  const limit = maxLength && Math.max(maxLength, value?.length ?? 0)
+  const isNumber = props.inputMode === 'numeric' || /num|pad/.test(props.keyboardType ?? '')
+
+  function type(input: string) {
+    const text = isNumber ? withLatinDigits(input) : input
+    // Browsers apply the limit only when a composed word is complete.
+    onChangeText?.((isName ? text.trimStart() : text).slice(0, limit))
+  }
+
   return (
     <NativeTextInput
       allowFontScaling={false}
       placeholderTextColor={Colors.faintText}
       style={[typed, style, isFocused && focused]}
       {...props}
-      // Raises the limit to the current length: the app itself creates names that are too long, and
-      // phones wouldn't let the user shorten them.
-      maxLength={maxLength && Math.max(maxLength, props.value?.length ?? 0)}
-      onChangeText={isName ? (text) => onChangeText?.(text.trimStart()) : onChangeText}
+      value={composed ?? value}
+      // A position in the page's text, not in the composed one.
+      selection={composed === undefined ? selection : undefined}
+      maxLength={limit}
+      onChange={(event) => {
+        compose(event)
+        onChange?.(event)
+      }}
+      onChangeText={type}
       onFocus={(event) => {
         setFocused(true)
         props.onFocus?.(event)

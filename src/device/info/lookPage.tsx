@@ -42,7 +42,6 @@ function LookForm({ devId, epNum, maxLength, onSaved }: LookFormProps) {
   useEffect(() => void load(), []) // eslint-disable-line react-hooks/exhaustive-deps
 
   function type(text: string) {
-    if (text.length > maxLength) return
     setTouched(true)
     look.type(text)
   }
@@ -74,6 +73,7 @@ function LookForm({ devId, epNum, maxLength, onSaved }: LookFormProps) {
           isName
           placeholder={lan_str('device_enter_name')}
           value={name}
+          maxLength={Math.min(maxLength, look.maxLength)}
           error={look.isNameTaken ? lan_str('device_name_presence') : undefined}
           onChangeText={type}
         />

@@ -25,7 +25,13 @@ const DOTS = 16
 /** With more icons than this, a search field is shown. */
 const PAGE = 12
 
-function IconSearch({ text, onChange }: { text: string; onChange(text: string): void }) {
+interface IconSearchProps {
+  text: string
+  maxLength: number
+  onChange(text: string): void
+}
+
+function IconSearch({ text, maxLength, onChange }: IconSearchProps) {
   const [isOpen, setOpen] = useState(false)
   if (isOpen) {
     return (
@@ -33,6 +39,7 @@ function IconSearch({ text, onChange }: { text: string; onChange(text: string): 
         autoFocus
         aria-label={lan_str('device_icon_search')}
         value={text}
+        maxLength={maxLength}
         onChangeText={onChange}
         returnKeyType="done"
         style={[styles.search, styles.searchText]}
@@ -61,7 +68,7 @@ export function IconLibrary({ look }: { look: NameAndIcon }) {
   return (
     <View style={styles.card}>
       {icons.length > PAGE && (
-        <IconSearch text={search} onChange={(text) => setSearch(look.cut(text))} />
+        <IconSearch text={search} maxLength={look.maxLength} onChange={setSearch} />
       )}
       {found.length ? (
         <PagedGridView

@@ -97,6 +97,7 @@ export function IconSheet({
         <TextInput
           aria-label={lan_str('mine_name')}
           value={look.name}
+          maxLength={look.maxLength}
           onChangeText={look.type}
           returnKeyType="done"
           style={[styles.name, isRTL && styles.fromRight]}

@@ -105,6 +105,7 @@ export function SharePage({ route, navigation }: ScreenProps<'Device_Share'>) {
       <View style={styles.form}>
         <TextField
           autoFocus
+          autoCapitalize="characters"
           placeholder={lan_str('device_share_gatewayid')}
           value={id}
           error={error}

@@ -161,7 +161,9 @@ function useKeys(modal: Overlay | undefined) {
   useEffect(() => {
     if (!hasModal || Platform.OS !== 'web') return
     const press = (event: KeyboardEvent) => {
-      if (event.key !== 'Escape') return
+      // While a word is being composed, Escape discards only that word. Safari tells it by the code
+      // 229 alone.
+      if (event.key !== 'Escape' || event.isComposing || event.keyCode === 229) return
       event.stopPropagation()
       const top = topmostModal(shown)
       if (!event.repeat && !top?.isLeaving) top?.onEscape?.()
