@@ -83,6 +83,27 @@ test('tapping the banner of an alarm switches an open history to its device', as
   await center.getByText(/detected smoke/).waitFor()
 })
 
+test('an open history shows the newest message, also on a phone whose clock is slow', async () => {
+  const home = await createHome({
+    devices: [{ svcId: '16', name: 'Smoke alarm', room: 'Kitchen' }],
+  })
+  const { devId } = home.services.find(({ svcId }) => svcId === '16')!
+  const sendAlarm = () => inspect('POST', 'message', { devId, code: '010061' })
+  await sendAlarm()
+  const phone = await signedIn(home)
+  const center = await openCenter(phone)
+  await center.getByRole('button', { name: /Smoke alarm.*detected smoke/ }).click()
+  const alarms = phone.page.getByTestId('MessageDevDetail').getByText('detected smoke')
+  await alarms.waitFor()
+
+  await phone.page.evaluate(() => {
+    const { now } = Date
+    Date.now = () => now() - 5000
+  })
+  await sendAlarm()
+  await eventually(() => alarms.count(), 2, SHORT_TIMEOUT)
+})
+
 test('pages opened without a network load by themselves after reconnecting', async () => {
   const home = await createHome({ devices: [{ svcId: '16', name: 'Smoke alarm' }] })
   const { devId } = home.services.find(({ svcId }) => svcId === '16')!

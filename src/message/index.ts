@@ -1,7 +1,7 @@
 export { DayBar } from './days/dayBar'
 export { DayChoice } from './days/dayChoice'
 export { DayList, type DayPosition } from './days/dayList'
-export { dayRange } from './days/dayRange'
+export { dayRange, latestEndTime } from './days/dayRange'
 export { DayRow } from './days/dayRow'
 export { type DevMessageRouteParams } from './history/params'
 export { MessagePane, NoMessages } from './list/messagePane'

@@ -10,6 +10,7 @@ import {
   dayRange,
   DayRow,
   confirmClearHistory,
+  latestEndTime,
   MessagePane,
   NoMessages,
   useAutoRefresh,
@@ -85,7 +86,7 @@ function AlarmList({ route: { name, params } }: AlarmListProps) {
   const pages = usePages<AlarmRecord>(
     (_, last) => {
       const startTime = Number(range.startTime) || EARLIEST
-      const endTime = Number(range.endTime) || Date.now()
+      const endTime = Number(range.endTime) || latestEndTime()
       return archive.read({ alarmFlag, startTime, endTime }, last)
     },
     { idOf, query: [alarmFlag, day].join() },

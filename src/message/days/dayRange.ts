@@ -1,3 +1,13 @@
+import { HttpClient } from '@/app/cloud'
+
+const CLOCK_TOLERANCE = 60_000
+
+/**
+ * End time (ms) to request all messages up to now. A little later than now: the clocks of phone,
+ * cloud and devices differ, and otherwise the newest messages could be missing.
+ */
+export const latestEndTime = () => HttpClient.now() + CLOCK_TOLERANCE
+
 /** First and last millisecond of a day, as strings; empty (no limit) if no day is selected. */
 export function dayRange(day: string) {
   if (!day) return { startTime: '', endTime: '' }

@@ -2,6 +2,7 @@ import { dataOrUndefined, HttpClient } from '@/app/cloud'
 import { type MessageRecord } from '@/platform/bridge'
 import { usePages } from '@/ui'
 
+import { latestEndTime } from '../days/dayRange'
 import { timeOf, type AlarmFlag } from '../list/messages'
 
 import { type DevMessageRouteParams } from './params'
@@ -42,7 +43,7 @@ interface Range {
  * loaded message, so that other messages with the same timestamp aren't skipped.
  */
 const endOfPage = (endTime: string, last?: MessageRecord) =>
-  last ? timeOf(last) + 1 : endTime || Date.now()
+  last ? timeOf(last) + 1 : endTime || latestEndTime()
 
 /** Message history of one device, scene, timer or routine, page by page. */
 export function useHistory(subject: Subject, { alarmFlag, startTime, endTime }: Range) {
