@@ -31,6 +31,7 @@ export function RequestCodeView({ route, navigation }: ScreenProps<RequestRoute>
   const [isAgreed, setAgreed] = useState(false)
   const [isBusy, run] = useBusy()
   const ifOnTop = useIfOnTop()
+  const isComplete = flow.isComplete(account)
 
   function showRejection(resultCode: number) {
     if (flow.isSignedIn) {
@@ -80,12 +81,13 @@ export function RequestCodeView({ route, navigation }: ScreenProps<RequestRoute>
         placeholder={lan_str(flow.placeholder)}
         textContentType="username"
         editable={!isBusy}
+        onSubmitEditing={() => isComplete && submit()}
       />
       <PromptLine>{prompt}</PromptLine>
       {flow.needsAgreement && <Agreement isAgreed={isAgreed} onChange={setAgreed} />}
       <Button
         label={lan_str('registered_get_verification_code')}
-        disabled={!flow.isComplete(account)}
+        disabled={!isComplete}
         busy={isBusy}
         style={styles.button}
         onPress={submit}

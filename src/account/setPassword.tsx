@@ -142,6 +142,7 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
         canReveal={!!isRegistration}
         editable={!isBusy && !isRegistered}
         autoComplete="new-password"
+        onSubmitEditing={() => grade >= 0 && void run(submit)}
       />
       <Strength grade={grade} />
       <Button

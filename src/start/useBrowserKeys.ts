@@ -39,6 +39,20 @@ function dropSecondPress(event: KeyboardEvent) {
   event.stopPropagation()
 }
 
+/**
+ * Lets Enter press links, which aren't `a` elements. Listens while capturing, as React Native would
+ * stop the event without pressing the link.
+ */
+function pressLink(event: KeyboardEvent) {
+  const focused = event.target as HTMLElement
+  if (event.key !== 'Enter' || !focused.matches('[role=link]:not(a)')) return
+  // A second press that was dropped above.
+  if (event.defaultPrevented) return
+  event.preventDefault()
+  event.stopPropagation()
+  if (!event.repeat) focused.click()
+}
+
 /** Keyboard shortcuts that browsers don't provide by themselves. */
 export function useBrowserKeys() {
   useEffect(() => {
@@ -50,9 +64,11 @@ export function useBrowserKeys() {
     }
     const capture = { capture: true }
     window.addEventListener('keydown', dropSecondPress, capture)
+    window.addEventListener('keydown', pressLink, capture)
     window.addEventListener('keydown', listen)
     return () => {
       window.removeEventListener('keydown', dropSecondPress, capture)
+      window.removeEventListener('keydown', pressLink, capture)
       window.removeEventListener('keydown', listen)
     }
   }, [])
