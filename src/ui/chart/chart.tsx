@@ -72,8 +72,8 @@ function selectByArrowKey(event: KeyboardEvent) {
     ArrowLeft: column.previousElementSibling,
     ArrowRight: column.nextElementSibling,
   }[event.key] as HTMLElement | null | undefined
-  // Alt+Left is the browser's "back".
-  if (!next || event.altKey) return
+  // Alt+Left is the browser's "back", on a Mac Command+Left.
+  if (!next || event.altKey || event.metaKey) return
   event.preventDefault()
   next.focus()
   next.click()

@@ -45,8 +45,8 @@ export function useSliderKeys(slider: SliderKeys) {
     onBlur: commit.flush,
     onKeyDown(event: KeyboardEvent) {
       const step = steps[event.key]
-      // Alt+Left is the browser's "back".
-      if (!step || event.altKey) return
+      // Alt+Left is the browser's "back", on a Mac Command+Left.
+      if (!step || event.altKey || event.metaKey) return
       event.preventDefault()
       move(isMirrored && /Left|Right/.test(event.key) ? -step : step)
     },

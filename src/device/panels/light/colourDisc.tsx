@@ -90,8 +90,8 @@ export function ColourDisc({ kind, value, isOn, scale: size = 1, onPick }: Colou
     onBlur: settle.flush,
     onKeyDown(event: KeyboardEvent) {
       const move = keyMoves[event.key]
-      // Alt+Left is the browser's "back".
-      if (!move || event.altKey) return
+      // Alt+Left is the browser's "back", on a Mac Command+Left.
+      if (!move || event.altKey || event.metaKey) return
       event.preventDefault()
       const { x, y } = position.get()
       const next = onDisc({ x: x + move.x, y: y + move.y })
