@@ -21,8 +21,10 @@ import { type Run } from './places'
  * auto-scroll.
  */
 const EDGE = 90
-/** Maximum auto-scroll speed, in points per frame. */
-const SPEED = 9
+/** Maximum auto-scroll speed, in points per ms. */
+const SPEED = 0.54
+/** Time (ms) after which a slow frame scrolls no further, as the list would jump. */
+const MAX_FRAME_TIME = 50
 
 /** Scroll state of the page on which entries are dragged. */
 export interface DragPage extends Run {
@@ -50,13 +52,14 @@ export function useDragScroll(isSideways?: boolean) {
   const finger = useSharedValue(-1)
   const ends = useSharedValue({ top: 0, bottom: 0 })
 
-  useFrameCallback(() => {
+  useFrameCallback(({ timeSincePreviousFrame }) => {
     if (finger.value < 0) return
     const above = ends.value.top + EDGE - finger.value
     const below = finger.value - ends.value.bottom + EDGE
     const depth = Math.min(Math.max(above, below, 0) / EDGE, 1)
     if (depth <= 0) return
-    const to = offset.value + (below > above ? 1 : -1) * depth * SPEED
+    const distance = depth * SPEED * Math.min(timeSincePreviousFrame ?? 0, MAX_FRAME_TIME)
+    const to = offset.value + (below > above ? distance : -distance)
     scrollTo(ref, isSideways ? to : 0, isSideways ? 0 : to, false)
   })
 
