@@ -9,7 +9,10 @@ const REMEMBERED = 100
 const [STEP, STEPS] = [50, 30]
 
 const isReachable = (element: HTMLElement) =>
-  element.isConnected && !element.closest('[inert]') && element.checkVisibility()
+  element.isConnected &&
+  !element.closest('[inert]') &&
+  // Safari has this function from 17.4 on.
+  element.checkVisibility?.() !== false
 
 function isLost() {
   const { activeElement } = document
