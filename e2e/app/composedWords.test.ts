@@ -16,7 +16,7 @@ async function compose(keyboard: CDPSession, letters: string) {
 /** Completes the composed word, and replaces its letters by `text`. */
 const choose = (keyboard: CDPSession, text: string) => keyboard.send('Input.insertText', { text })
 
-test('a name and an id are typed with an input method', async () => {
+test('names and an id are typed with an input method', async () => {
   const home = await createHome({ devices: [{ svcId: '1', name: 'Lamp', room: 'Kitchen' }] })
   const { devId } = home.services.find(({ svcId }) => svcId === '1')!
   const { page } = await signedIn(home)
@@ -33,6 +33,17 @@ test('a name and an id are typed with an input method', async () => {
   await page.getByRole('button', { name: 'Save' }).click()
   await page.getByRole('tab', { name: 'Device' }).click()
   await page.getByText('客厅的落地灯luodid', { exact: true }).first().waitFor()
+
+  // Content of sheets is updated a render later than that of pages.
+  await openRoute(page, 'Mine_HouseList', {})
+  await page.getByRole('button', { name: 'View' }).click()
+  const house = page.getByPlaceholder('Place name', { exact: true })
+  await house.fill('')
+  await house.click()
+  await compose(keyboard, 'haitan')
+  await choose(keyboard, '海滩')
+  await eventually(() => house.inputValue(), '海滩')
+  await house.press('Escape')
 
   await openRoute(page, 'AddGW_InputID', {})
   const id = page.getByPlaceholder('Enter gateway ID')

@@ -7,12 +7,13 @@ import { Colors, Directed, Radius, Text, TextInput } from '@/ui'
 export const CODE_LENGTH = 4
 
 /**
- * Extracts the code from a text that was typed, pasted or autofilled. A pasted message may contain
- * other numbers: the one with exactly four digits is the code.
+ * Extracts the code from a text that was typed, pasted or autofilled. In a pasted message, the code
+ * is the number with exactly four digits that isn't part of a date or phone number.
  */
 export function digitsOf(text: string) {
-  const groups = text.match(/\d+/g) ?? []
-  return groups.find(({ length }) => length === CODE_LENGTH) ?? groups.join('')
+  const numbers = text.match(/\d+([ .:/-]\d+)*/g) ?? []
+  const code = numbers.find((number) => number.length === CODE_LENGTH && !/\D/.test(number))
+  return code ?? text.replace(/\D/g, '')
 }
 
 interface CodeFieldProps {

@@ -49,10 +49,16 @@ const focused: TextStyle = { borderColor: Colors.green }
  * nothing tells that a word is being composed.
  */
 function useComposedText(value?: string) {
+  // An object, as the next word may have the same text.
   const [composed, setComposed] = useState<{ text: string }>()
 
-  // If the page clears the field, browsers may drop the word without a `compositionend` event.
-  if (composed && value === '') setComposed(undefined)
+  const [lastValue, setLastValue] = useState(value)
+  if (value !== lastValue) {
+    setLastValue(value)
+    // If the page clears the field, browsers may drop the word without a `compositionend` event. A
+    // value that was empty before doesn't count: on sheets, it follows a render later.
+    if (value === '') setComposed(undefined)
+  }
 
   useEffect(() => {
     if (!composed) return
@@ -99,6 +105,7 @@ export function TextInput({
   // Raises the limit to the current length: the app itself creates names that are too long, and
   // phones wouldn't let the user shorten them.
   const limit = maxLength && Math.max(maxLength, value?.length ?? 0)
+  // Keyboards such as "numeric" and "decimal-pad".
   const isNumber = props.inputMode === 'numeric' || /num|pad/.test(props.keyboardType ?? '')
 
   function type(input: string) {

@@ -21,6 +21,15 @@ function caretIn({ nativeEvent, target }: TextInputChangeEvent): number {
   return selection?.end ?? field.selectionEnd ?? nativeEvent.text.length
 }
 
+/**
+ * Whether text was inserted; only browsers tell it. They also show the data without spaces while an
+ * input method composes it, which would look like deleted spaces.
+ */
+function isInsertion({ nativeEvent }: TextInputChangeEvent): boolean {
+  const { isComposing, inputType } = nativeEvent as { isComposing?: boolean; inputType?: string }
+  return !!isComposing || !!inputType?.startsWith('insert')
+}
+
 /** Text field for data that is sent over a serial line. */
 export function DataField({ format, data, onChange, ...input }: DataFieldProps) {
   /**
@@ -42,7 +51,7 @@ export function DataField({ format, data, onChange, ...input }: DataFieldProps) 
         onSelectionChange={() => setCaret(undefined)}
         onChange={(event) => {
           const { text } = event.nativeEvent
-          const next = typedData(format, text, data)
+          const next = typedData(format, text, data, isInsertion(event))
           const isAsTyped = shownData(format, next) === text
           setCaret(isAsTyped ? undefined : caretAfter(format, text, caretIn(event), next))
           onChange(next)

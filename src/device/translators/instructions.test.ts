@@ -15,6 +15,10 @@ test.each([
   expect(typedData('hex', text, held)).toBe(data)
 })
 
+test('replacing letters by the same bytes without spaces deletes no digit', () => {
+  expect(typedData('hex', 'A1B2 ', 'A1B2', true)).toBe('A1B2')
+})
+
 test('the caret stays behind the typed digit, also between equal digits', () => {
   const type = (digits: string, held: string, caret: number) =>
     [...digits].reduce(

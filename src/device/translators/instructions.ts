@@ -9,10 +9,15 @@ export const shownData = (format: Format, data: string) =>
   format === 'hex' ? data.replace(/../g, '$& ') : data
 
 /**
- * Value of the field after an edit. Deleting the space after a byte deletes the digit before it;
- * text over the maximum length is rejected.
+ * Value of the field after an edit. Deleting the space after a byte deletes the digit before it,
+ * unless the edit is known to be an insertion; text over the maximum length is rejected.
  */
-export function typedData(format: Format, text: string, before: string): string {
+export function typedData(
+  format: Format,
+  text: string,
+  before: string,
+  isInsertion = false,
+): string {
   const compact = text.replace(/\s/g, '')
   if (compact.length > maxLength[format]) return before
   const data = (format === 'hex' ? compact.toUpperCase() : compact).replace(
@@ -20,7 +25,7 @@ export function typedData(format: Format, text: string, before: string): string 
     '',
   )
   const shown = shownData(format, before)
-  if (data !== before || text.length !== shown.length - 1) return data
+  if (isInsertion || data !== before || text.length !== shown.length - 1) return data
   const space = [...shown].findIndex((character, index) => character !== text[index])
   const digits = shown.slice(0, space).replace(/\s/g, '').length
   return data.slice(0, digits - 1) + data.slice(digits)
