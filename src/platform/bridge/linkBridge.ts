@@ -6,6 +6,7 @@ import { wifi } from '../wifi'
 import { type Emitter } from './emitter'
 import { createLibraries } from './libraries'
 import { connectLink, type Link } from './link'
+import { linkAddress } from './linkAddress'
 import { updateSevMap } from './sevMapUpdate'
 import { type AttrReport, type BridgeOperations, type LinkCallback, type LinkType } from './types'
 import { createVoiceShortcuts } from './voiceShortcuts'
@@ -96,7 +97,7 @@ export function createLinkBridge(
     enter(greeting.gwId)
     let isFirst = true
     links[connType] = connectLink({
-      url,
+      url: linkAddress(url),
       greeting,
       onEvent: (event, payload) => {
         if (!isRepeated(connType, event, payload)) emitter.emit(event as never, payload)
