@@ -1,3 +1,7 @@
+const { availableParallelism } = require('node:os')
+
+const { memory, workers } = require('./tools/lib/workers')
+
 // With changes of the clock, wherever the tests run.
 process.env.TZ = 'Europe/Berlin'
 
@@ -30,6 +34,10 @@ module.exports = {
   // A busy machine takes its time, and a test that is given up on goes on beside the next ones.
   testTimeout: 60_000,
   testSequencer: '<rootDir>/jest/longestFirst.js',
+  maxWorkers: workers(availableParallelism() - 1),
+  // Each test file leaves some memory behind, so workers that have grown are restarted. That takes
+  // time: where there is enough memory, they may grow more.
+  workerIdleMemoryLimit: memory / 20,
   projects: [
     {
       displayName: 'app',

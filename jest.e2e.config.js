@@ -1,9 +1,6 @@
-const { availableParallelism, totalmem } = require('node:os')
+const { availableParallelism } = require('node:os')
 
-const GIGABYTE = 2 ** 30
-
-/** A journey keeps a core busy with its browser, and leaves some work for its home and for itself. */
-const bearable = Math.min(availableParallelism() * 0.75, totalmem() / (2 * GIGABYTE))
+const { workers } = require('./tools/lib/workers')
 
 const journeys = {
   testEnvironment: 'node',
@@ -34,5 +31,6 @@ module.exports = {
   // Only a hang takes so long.
   testTimeout: 600_000,
   testSequencer: '<rootDir>/jest/longestFirst.js',
-  maxWorkers: Math.max(1, Math.floor(bearable)),
+  // A journey keeps a core busy with its browser, and leaves some work for its home and for itself.
+  maxWorkers: workers(availableParallelism() * 0.75),
 }
