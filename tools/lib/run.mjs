@@ -2,12 +2,19 @@ import { Buffer } from 'node:buffer'
 import { spawn } from 'node:child_process'
 import { delimiter, join } from 'node:path'
 
-/** Environment of the tools: installed packages are on the path, and telemetry is off. */
+/**
+ * Environment of the tools: installed packages are on the path, and telemetry is off. `NODE_ENV` is
+ * left to each tool: with "production" from outside, the tests fail.
+ */
 const ours = {
+  NODE_ENV: undefined,
   PATH: [join(process.cwd(), 'node_modules/.bin'), process.env.PATH].join(delimiter),
   EXPO_NO_TELEMETRY: '1',
   EXPO_OFFLINE: '1',
 }
+
+/** Exit code of npm and tsx if what they run is killed by SIGKILL. */
+const KILLED = 137
 
 const children = new Set()
 process.on('exit', () => children.forEach((child) => child.kill()))
@@ -33,8 +40,15 @@ export function run(command, args, { env, isQuiet, ...options } = {}) {
     children.add(child)
     for (const stream of [child.stdout, child.stderr])
       stream?.on('data', (part) => output.push(part))
-    child.on('error', () => end(1))
-    child.on('close', (code) => end(code ?? 1))
+    child.on('error', (error) => {
+      console.error(error.message)
+      end(1)
+    })
+    child.on('close', (code, signal) => {
+      end(code ?? 1)
+      if (signal === 'SIGKILL' || code === KILLED)
+        console.error(`${command} was killed. Was there enough memory?`)
+    })
   })
 }
 
