@@ -13,12 +13,16 @@ function write(file, text) {
   writeFileSync(file, text, { mode: 0o600 })
 }
 
-/** Installs the packages if they are missing or the lock file has changed. */
+/**
+ * Installs the packages if they are missing, were installed on another system, or the lock file has
+ * changed.
+ */
 export async function install() {
-  const wanted = createHash('sha256').update(read('package-lock.json')).digest('hex')
+  const lock = createHash('sha256').update(read('package-lock.json')).digest('hex')
+  const wanted = [lock, process.platform, process.arch].join(' ')
   const marker = 'node_modules/.installed'
   if (read(marker) === wanted) return
-  await must('npm', ['ci', '--no-audit', '--no-fund'], { isQuiet: true })
+  await must('npm', ['ci', '--include=dev', '--no-audit', '--no-fund'], { isQuiet: true })
   writeFileSync(marker, wanted)
 }
 
