@@ -26,20 +26,22 @@ export async function install() {
   writeFileSync(marker, wanted)
 }
 
-/** Installs Debian's Chromium if there is no browser. */
-export async function installBrowser() {
-  if (findBrowser()) return
-  if (!findCommand('apt-get')) {
-    console.error(NO_BROWSER)
-    process.exit(1)
-  }
+async function installChromium() {
   const asRoot = process.getuid?.() === 0 ? [] : ['sudo']
   const apt = (...args) => {
     const [command, ...rest] = [...asRoot, 'apt-get', ...args]
-    return must(command, rest, { env: { DEBIAN_FRONTEND: 'noninteractive' } })
+    return run(command, rest, { env: { DEBIAN_FRONTEND: 'noninteractive' } })
   }
-  await apt('update', '-q')
-  await apt('install', '-qy', '--no-install-recommends', 'chromium')
+  const isUpdated = (await apt('update', '-q')) === 0
+  if (isUpdated) await apt('install', '-qy', '--no-install-recommends', 'chromium')
+}
+
+/** Installs Debian's Chromium if there is no browser. */
+export async function installBrowser() {
+  if (!findBrowser() && findCommand('apt-get')) await installChromium()
+  if (findBrowser()) return
+  console.error(NO_BROWSER)
+  process.exit(1)
 }
 
 /**
