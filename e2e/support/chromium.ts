@@ -13,6 +13,8 @@ export const launch = (...more: string[]): Promise<Browser> =>
     executablePath: find(),
     args: [
       ...['--disable-gpu', '--disable-quic', '--no-first-run', '--disable-background-networking'],
+      // A proxy (`http_proxy`) can't resolve the host names that journeys map to this machine.
+      '--no-proxy-server',
       ...more,
     ],
     // Playwright hides scrollbars. Users see them, and they take up room.
