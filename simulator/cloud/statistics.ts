@@ -104,7 +104,7 @@ function statistics(call: Call) {
   const now = Date.now()
   const momentAt = (time: number, key: string): Moment => ({
     day: dayShape(Number(key.slice(11, 13))),
-    luck: chance(`${deviceId} ${Math.floor(time / hour)}`),
+    luck: chance(`${deviceId} ${key.slice(0, 13)}`),
     hoursAgo: Math.floor((now - time) / hour),
   })
   const present = momentAt(now, clock.format(now))
