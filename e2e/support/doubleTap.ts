@@ -1,5 +1,7 @@
 import { type Locator } from 'playwright-core'
 
+import { boxAtRest } from './app'
+
 /**
  * Taps twice, with one rendered frame in between. Both taps are triggered inside the page: sent by
  * the test process, they could be too far apart on a busy machine.
@@ -13,10 +15,11 @@ export async function doubleTap(control: Locator) {
 }
 
 /**
- * Presses the control. Returns the names of all other controls that a second tap at the same
- * position would press within 0.6 s.
+ * Presses the control once it has stopped moving. Returns the names of all other controls that a
+ * second tap at the same position would press within 0.6 s.
  */
 export async function pressedBySecondTap(control: Locator) {
+  await boxAtRest(control)
   const watch = await control.evaluateHandle((element: HTMLElement) => ({
     names: new Promise<string[]>((resolve) => {
       const names = new Set<string>()
