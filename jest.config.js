@@ -1,9 +1,11 @@
 const { availableParallelism } = require('node:os')
 
-const { memory, workers } = require('./tools/lib/workers')
+const { countWorkers, memory } = require('./tools/lib/workers')
 
 // With changes of the clock, wherever the tests run.
 process.env.TZ = 'Europe/Berlin'
+// In production, React lacks its functions for tests.
+process.env.NODE_ENV = 'test'
 
 const alias = { '^@/(.*)$': '<rootDir>/src/$1' }
 
@@ -34,9 +36,9 @@ module.exports = {
   // A busy machine takes its time, and a test that is given up on goes on beside the next ones.
   testTimeout: 60_000,
   testSequencer: '<rootDir>/jest/longestFirst.js',
-  maxWorkers: workers(availableParallelism() - 1),
-  // Each test file leaves some memory behind, so workers that have grown are restarted. That takes
-  // time: where there is enough memory, they may grow more.
+  maxWorkers: countWorkers(availableParallelism() - 1),
+  // Idle workers that use more memory are restarted, as each test file leaves some behind. Restarts
+  // take time, so the limit grows with the memory of the machine.
   workerIdleMemoryLimit: memory / 20,
   projects: [
     {

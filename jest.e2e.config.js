@@ -1,6 +1,6 @@
 const { availableParallelism } = require('node:os')
 
-const { workers } = require('./tools/lib/workers')
+const { countWorkers } = require('./tools/lib/workers')
 
 const journeys = {
   testEnvironment: 'node',
@@ -32,5 +32,5 @@ module.exports = {
   testTimeout: 600_000,
   testSequencer: '<rootDir>/jest/longestFirst.js',
   // A journey keeps a core busy with its browser, and leaves some work for its home and for itself.
-  maxWorkers: workers(availableParallelism() * 0.75),
+  maxWorkers: countWorkers(availableParallelism() * 0.75),
 }

@@ -1,4 +1,4 @@
-import { digitsOf } from './codeField'
+import { codeIn } from './codeField'
 import { flowOf } from './flows'
 import { accountIn, checkPasswordStrength } from './validators'
 
@@ -46,8 +46,9 @@ test.each([
   ['12 34', '1234'],
   ['12345', '12345'],
   ['Code: 0042.', '0042'],
-  ['Hello 138 1234 5678, your code of 2026-12-29 is 4821. Valid for 300 seconds.', '4821'],
+  ['Sent at 10:05. 4821 is your code, valid for 300 seconds.', '4821'],
+  ['Dec 29, 2026: your code is 4821', '2920264821'],
   ['您的验证码为4821，5分钟内有效', '4821'],
 ])('the code in "%s" is %s', (text, code) => {
-  expect(digitsOf(text)).toBe(code)
+  expect(codeIn(text)).toBe(code)
 })

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Keyboard, StyleSheet, View } from 'react-native'
+import { Keyboard, Platform, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
 import { Colors, Directed, Radius, Text, TextInput } from '@/ui'
@@ -7,13 +7,13 @@ import { Colors, Directed, Radius, Text, TextInput } from '@/ui'
 export const CODE_LENGTH = 4
 
 /**
- * Extracts the code from a text that was typed, pasted or autofilled. In a pasted message, the code
- * is the number with exactly four digits that isn't part of a date or phone number.
+ * Extracts the digits from a text that was typed, pasted or autofilled. A pasted message may contain
+ * other numbers: if only one has exactly four digits, it is the code.
  */
-export function digitsOf(text: string) {
-  const numbers = text.match(/\d+([ .:/-]\d+)*/g) ?? []
-  const code = numbers.find((number) => number.length === CODE_LENGTH && !/\D/.test(number))
-  return code ?? text.replace(/\D/g, '')
+export function codeIn(text: string) {
+  const numbers = text.match(/\d+/g) ?? []
+  const [code, another] = numbers.filter(({ length }) => length === CODE_LENGTH)
+  return code && !another ? code : numbers.join('')
 }
 
 interface CodeFieldProps {
@@ -52,9 +52,11 @@ export function CodeField({ code, onChange }: CodeFieldProps) {
         caretHidden
         aria-label={lan_str('registered_Verification_code')}
         value={code}
-        onChangeText={(text) => onChange(digitsOf(text))}
+        onChangeText={(text) => onChange(codeIn(text))}
         keyboardType="number-pad"
         returnKeyType="done"
+        // In browsers, a second Enter on the previous page would take the focus from this field.
+        blurOnSubmit={Platform.OS !== 'web'}
         textContentType="oneTimeCode"
         autoComplete="one-time-code"
         selectionColor={Colors.clear}

@@ -46,7 +46,7 @@ function dropSecondPress(event: KeyboardEvent) {
 function pressLink(event: KeyboardEvent) {
   const focused = event.target as HTMLElement
   if (event.key !== 'Enter' || !focused.matches('[role=link]:not(a)')) return
-  // A second press that was dropped above.
+  // `dropSecondPress` has cancelled the event.
   if (event.defaultPrevented) return
   event.preventDefault()
   event.stopPropagation()

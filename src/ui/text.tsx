@@ -45,8 +45,8 @@ const focused: TextStyle = { borderColor: Colors.green }
 /**
  * Text of the field while an input method composes a word, as for Chinese, or for any language on
  * Android. The letters are replaced once the word is complete. If the field showed another text
- * before that, such as one in capitals, letters would be lost or repeated. Browsers only: on phones,
- * nothing tells that a word is being composed.
+ * before that, such as one in capitals, letters would be lost or repeated. Browsers only: React
+ * Native doesn't report it on phones.
  */
 function useComposedText(value?: string) {
   // An object, as the next word may have the same text.

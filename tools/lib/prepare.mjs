@@ -36,7 +36,7 @@ async function installChromium() {
   if (isUpdated) await apt('install', '-qy', '--no-install-recommends', 'chromium')
 }
 
-/** Installs Debian's Chromium if there is no browser. */
+/** Installs Debian's Chromium if there is no browser, and exits with advice if that fails. */
 export async function installBrowser() {
   if (!findBrowser() && findCommand('apt-get')) await installChromium()
   if (findBrowser()) return

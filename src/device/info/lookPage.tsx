@@ -48,7 +48,7 @@ function LookForm({ devId, epNum, maxLength, onSaved }: LookFormProps) {
   function pick(icon: DeviceIcon) {
     setTouched(true)
     look.pick(icon)
-    look.type(icon.value)
+    look.type(icon.value.slice(0, look.maxLength))
   }
   async function save() {
     if (await look.save()) whenOnTop(() => onSaved(look.name, look.icon))

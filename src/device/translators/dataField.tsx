@@ -22,8 +22,8 @@ function caretIn({ nativeEvent, target }: TextInputChangeEvent): number {
 }
 
 /**
- * Whether text was inserted; only browsers tell it. They also show the data without spaces while an
- * input method composes it, which would look like deleted spaces.
+ * Whether text was inserted; only browsers report it. While an input method composes a word, the
+ * field shows the typed text without the added spaces, which would look like deleted spaces.
  */
 function isInsertion({ nativeEvent }: TextInputChangeEvent): boolean {
   const { isComposing, inputType } = nativeEvent as { isComposing?: boolean; inputType?: string }

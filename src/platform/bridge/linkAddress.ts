@@ -1,2 +1,2 @@
-/** Only browsers need another address than the given one. */
+/** URL to connect to: the given one, except in browsers. */
 export const linkAddress = (url: string) => url

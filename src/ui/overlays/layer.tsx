@@ -161,8 +161,8 @@ function useKeys(modal: Overlay | undefined) {
   useEffect(() => {
     if (!hasModal || Platform.OS !== 'web') return
     const press = (event: KeyboardEvent) => {
-      // While a word is being composed, Escape discards only that word. Safari tells it by the code
-      // 229 alone.
+      // While a word is being composed, Escape discards only that word. Safari reports this only by
+      // the `keyCode` 229.
       if (event.key !== 'Escape' || event.isComposing || event.keyCode === 229) return
       event.stopPropagation()
       const top = topmostModal(shown)

@@ -23,7 +23,7 @@ import { type Run } from './places'
 const EDGE = 90
 /** Maximum auto-scroll speed, in points per ms. */
 const SPEED = 0.54
-/** Time (ms) after which a slow frame scrolls no further, as the list would jump. */
+/** Maximum frame time (ms) that counts: after a slow frame, the list would jump. */
 const MAX_FRAME_TIME = 50
 
 /** Scroll state of the page on which entries are dragged. */
