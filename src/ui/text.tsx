@@ -56,7 +56,7 @@ function useComposedText(value?: string) {
   if (value !== lastValue) {
     setLastValue(value)
     // If the page clears the field, browsers may drop the word without a `compositionend` event. A
-    // value that was empty before doesn't count: on sheets, it follows a render later.
+    // value that was already empty doesn't count: on sheets, the new one arrives a render later.
     if (value === '') setComposed(undefined)
   }
 
