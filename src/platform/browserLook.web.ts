@@ -1,11 +1,12 @@
 /**
  * Overrides browser defaults: no automatic dark mode, which would make lamps that are off look lit;
- * the app's own focus ring; no line breaks inside Korean words; no scrollbars, which would take up
- * room; no text selection on buttons, which a long press would start.
+ * no colours of a contrast theme, which would hide switches and sliders; the app's own focus ring;
+ * no line breaks inside Korean words; no scrollbars, which would take up room; no text selection on
+ * buttons, which a long press would start.
  */
 const style = document.createElement('style')
 style.textContent = `
-  :root { color-scheme: only light }
+  :root { color-scheme: only light; forced-color-adjust: none }
   :where(:focus-visible) { outline: 2px solid #126E5B; outline-offset: -2px }
   :where(:lang(ko)) { word-break: keep-all }
   * { scrollbar-width: none }
