@@ -43,6 +43,14 @@ test('names and an id are typed with an input method', async () => {
   await compose(keyboard, 'haitan')
   await choose(keyboard, '海滩')
   await eventually(() => house.inputValue(), '海滩')
+  // A space right after the word leaves the caret in the middle of the name.
+  await house.fill('My house')
+  await house.evaluate((field: HTMLInputElement) => field.setSelectionRange(3, 3))
+  await compose(keyboard, 'red')
+  await Promise.all([choose(keyboard, 'red'), choose(keyboard, ' ')])
+  await compose(keyboard, 'beach')
+  await choose(keyboard, 'beach ')
+  await eventually(() => house.inputValue(), 'My red beach house')
   await house.press('Escape')
 
   await openRoute(page, 'AddGW_InputID', {})

@@ -50,7 +50,7 @@ const focused: TextStyle = { borderColor: Colors.green }
  */
 function useComposedText(value?: string) {
   // An object, as the next word may have the same text.
-  const [composed, setComposed] = useState<{ text: string }>()
+  const [composed, setComposed] = useState<{ text: string; isComplete: boolean }>()
 
   const [lastValue, setLastValue] = useState(value)
   if (value !== lastValue) {
@@ -62,17 +62,21 @@ function useComposedText(value?: string) {
 
   useEffect(() => {
     if (!composed) return
-    // Some versions of Firefox insert the completed word after this event, so wait for it. The user
-    // may be composing the next word by then.
-    const end = () =>
-      setTimeout(() => setComposed((latest) => (latest === composed ? undefined : latest)))
+    const drop = () => setComposed((latest) => (latest === composed ? undefined : latest))
+    // By then the page's text has arrived, on sheets too.
+    if (composed.isComplete) queueMicrotask(drop)
+    // Some versions of Firefox insert the completed word after `compositionend`, so wait for it. The
+    // user may be composing the next word by then.
+    const end = () => setTimeout(drop)
     window.addEventListener('compositionend', end)
     return () => window.removeEventListener('compositionend', end)
   }, [composed])
 
   function onChange({ nativeEvent }: TextInputChangeEvent) {
     const { text, isComposing } = nativeEvent as { text: string; isComposing?: boolean }
-    setComposed(isComposing ? { text } : undefined)
+    // Also keeps what is typed right after the word, such as a space: on sheets, the page's text
+    // arrives a render later. The field would first show the old one, with the caret at its end.
+    if (isComposing || composed) setComposed({ text, isComplete: !isComposing })
   }
   return { composed: composed?.text, onChange }
 }
