@@ -143,5 +143,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   icon: { width: 44, height: 44, borderRadius: Radius.tile },
-  name: { ...Type.body, flex: 1 },
+  // In browsers, a long word would otherwise be cut off instead of wrapped.
+  name: { ...Type.body, flex: 1, minWidth: 0 },
 })

@@ -147,7 +147,8 @@ const styles = StyleSheet.create({
   texts: { alignItems: 'flex-start' },
   quiet: { opacity: 0.6 },
   mark: { width: 18, height: 18 },
-  name: { ...Type.small, lineHeight: 15, fontWeight: '600' },
+  // In browsers, a long word would otherwise run out of the tile.
+  name: { ...Type.small, maxWidth: '100%', lineHeight: 15, fontWeight: '600' },
   small: { fontSize: 11 },
   count: { fontWeight: '400' },
   text: { ...Type.tiny, minHeight: 14, lineHeight: 14, color: '#4d4d4d' },
