@@ -6,6 +6,7 @@ import {
   useAnimatedStyle,
   useSharedValue,
   withTiming,
+  type EasingFunction,
   type SharedValue,
 } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -34,8 +35,17 @@ export function useViewTop(isFull: boolean) {
 }
 
 const forward = isRTL ? -1 : 1
-const linear = (duration: number) => ({ duration, easing: Easing.linear })
-const sliding = { duration: 100, easing: Easing.out(Easing.quad) }
+
+/**
+ * Ignores negative progress: in slow browsers, the time of an animation's first frame can lie
+ * before its start, and the sheet would jump back.
+ */
+const fromStart = (easing: EasingFunction) => (progress: number) => {
+  'worklet'
+  return easing(Math.max(0, progress))
+}
+const linear = (duration: number) => ({ duration, easing: fromStart(Easing.linear) })
+const sliding = { duration: 100, easing: fromStart(Easing.out(Easing.quad)) }
 
 /** Web: elements that were moved off-screen can still get the focus, so hide them. */
 function shownWhen(isInSight: boolean): object {
