@@ -22,10 +22,10 @@ interface TextFieldProps extends Omit<TextInputProps, 'style'> {
 }
 
 /**
- * Keyboard for an IP address. On iOS this isn't the number pad, which has a comma instead of the
- * dot in many countries.
+ * Keyboard for an IP address: the number pad in the Android app only. That of iPhones has a comma
+ * instead of the dot in many countries, in browsers too.
  */
-export const addressKeyboard = Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'decimal-pad'
+export const addressKeyboard = Platform.OS === 'android' ? 'decimal-pad' : 'numbers-and-punctuation'
 
 /** Single-line text field, with a button to clear it while it is focused and not empty. */
 export function TextField({ error, isInRow, hasPencil, children, ...input }: TextFieldProps) {
