@@ -55,7 +55,8 @@ export function CodeField({ code, onChange }: CodeFieldProps) {
         onChangeText={(text) => onChange(codeIn(text))}
         keyboardType="number-pad"
         returnKeyType="done"
-        // In browsers, a second Enter on the previous page would take the focus from this field.
+        // In browsers, a second Enter that was meant for the previous page arrives in this field,
+        // and would take the focus from it.
         blurOnSubmit={Platform.OS !== 'web'}
         textContentType="oneTimeCode"
         autoComplete="one-time-code"
